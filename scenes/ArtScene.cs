@@ -21,7 +21,9 @@ public sealed class ArtScene : VisualScene
     {
         var camera = new SceneObject("Camera").AddComponent<Camera>();
         camera.Transform.Position = new Vector3(0, 0, -10);
-        (camera.Orthographic, camera.OrthographicSize, camera.BackgroundColor) = (true, 9.6f, Color.FromHex(0x1F4650));
+        camera.Orthographic = true;
+        camera.OrthographicSize = 9.6f;
+        camera.BackgroundColor = Color.FromHex(0x1F4650);
         Show("Match3/SpriteAtlas/Elements");
     }
 
@@ -46,7 +48,10 @@ public sealed class ArtScene : VisualScene
             renderer.Transform.LocalScale = new Vector3(0.9f / MathF.Max(sprite.LocalRect.Width, sprite.LocalRect.Height));
             renderer.Transform.Position -= sprite.Bounds.Center * renderer.Transform.LocalScale.X;
             var label = Add<TextRenderer>(place - new Vector3(0, Cell * 0.52f, 0));
-            (label.Text, label.Size, label.Color, label.SortingOrder) = (sprite.Name, MathF.Min(0.13f, 1.7f / sprite.Name.Length), Color.FromHex(0x8FC4B8), 1);
+            label.Text = sprite.Name;
+            label.Size = MathF.Min(0.13f, 1.7f / sprite.Name.Length);
+            label.Color = Color.FromHex(0x8FC4B8);
+            label.SortingOrder = 1;
         }
     }
 

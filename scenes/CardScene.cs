@@ -69,7 +69,9 @@ public sealed class CardScene : VisualScene
 
         // A second camera shows the whole scene again in a corner.
         var corner = AddCamera("corner", new Vector3(0, 0, -10), 9.6f);
-        (corner.Depth, corner.ViewportRect, corner.BackgroundColor) = (1, new Rect(0.85f, 0.01f, 0.14f, 0.14f), Color.FromHex(0x0F2830));
+        corner.Depth = 1;
+        corner.ViewportRect = new Rect(0.85f, 0.01f, 0.14f, 0.14f);
+        corner.BackgroundColor = Color.FromHex(0x0F2830);
     }
 
     public override void Close() => _spheres.Dispose();
@@ -83,8 +85,9 @@ public sealed class CardScene : VisualScene
         (eye.BackgroundColor, eye.Depth) = (Color.FromHex(0x4A2C4C), -1);
         eye.TargetTexture = new RenderTexture(512, 512);
         var screen = new SceneObject("screen").AddComponent<MeshRenderer>();
-        (screen.Transform.Position, screen.Mesh, screen.Material) =
-            (new Vector3(-2.7f, 6.9f, 0), Square(1.45f), new Material("Engine/Sprite") { MainTexture = eye.TargetTexture });
+        screen.Transform.Position = new Vector3(-2.7f, 6.9f, 0);
+        screen.Mesh = Square(1.45f);
+        screen.Material = new Material("Engine/Sprite") { MainTexture = eye.TargetTexture };
     }
 
     /// <summary>
@@ -139,7 +142,9 @@ public sealed class CardScene : VisualScene
     {
         AddText("seen by another camera", 0, 1.5f);
         var eye = AddCamera("seeker", new Vector3(-2.4f, 0.6f, -10), 1);
-        (eye.Enabled, eye.Aspect, _seeker) = (false, 1, eye.Transform);
+        eye.Enabled = false;
+        eye.Aspect = 1;
+        _seeker = eye.Transform;
         var lamp = new Sprite(Texture2D.White, Texture2D.White.Width / 0.7f);
         var spheres = new Vector4[Spheres];
         for (int i = 0; i < Spheres; i++)
@@ -190,7 +195,9 @@ public sealed class CardScene : VisualScene
         foreach (var (x, color) in new[] { (1.5f, _fire), (2.7f, Color.FromHex(0xFFC65A)), (3.9f, _cold) })
         {
             var square = new SceneObject("square").AddComponent<MeshRenderer>();
-            (square.Transform.Position, square.Mesh, square.SharedMaterial) = (new Vector3(x, -2.8f, 0), Square(0.5f), material);
+            square.Transform.Position = new Vector3(x, -2.8f, 0);
+            square.Mesh = Square(0.5f);
+            square.SharedMaterial = material;
             var block = new MaterialPropertyBlock();
             block.SetColor("_Color", color);
             square.SetPropertyBlock(block);
@@ -214,7 +221,9 @@ public sealed class CardScene : VisualScene
     {
         var camera = new SceneObject(name).AddComponent<Camera>();
         camera.Transform.Position = place;
-        (camera.Orthographic, camera.OrthographicSize, camera.BackgroundColor) = (true, size, _night);
+        camera.Orthographic = true;
+        camera.OrthographicSize = size;
+        camera.BackgroundColor = _night;
         return camera;
     }
 
@@ -237,6 +246,9 @@ public sealed class CardScene : VisualScene
     {
         var renderer = new SceneObject("text").AddComponent<TextRenderer>();
         renderer.Transform.Position = new Vector3(x, y, 0);
-        (renderer.Text, renderer.Size, renderer.Color, renderer.SortingOrder) = (text, 0.34f, Color.FromHex(0xFFF1CF), 10);
+        renderer.Text = text;
+        renderer.Size = 0.34f;
+        renderer.Color = Color.FromHex(0xFFF1CF);
+        renderer.SortingOrder = 10;
     }
 }

@@ -18,7 +18,9 @@ public sealed class DebugLinesView : Component
     private void OnCreated()
     {
         var renderer = SceneObject.AddComponent<MeshRenderer>();
-        (renderer.Mesh, renderer.SharedMaterial, renderer.SortingOrder) = (_mesh, new Material("Engine/Sprite"), short.MaxValue);
+        renderer.Mesh = _mesh;
+        renderer.SharedMaterial = new Material("Engine/Sprite");
+        renderer.SortingOrder = short.MaxValue;
         DebugLines.Drawn += Keep;
     }
 

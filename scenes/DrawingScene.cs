@@ -80,6 +80,9 @@ public sealed class DrawingScene : VisualScene
     {
         var renderer = new SceneObject("text").AddComponent<TextRenderer>();
         renderer.Transform.Position = position;
-        (renderer.Text, renderer.Size, renderer.Color, renderer.SortingOrder) = (text, size, Color.FromHex(0xFFF1CF), 10);
+        renderer.Text = text;
+        renderer.Size = size;
+        renderer.Color = Color.FromHex(0xFFF1CF);
+        renderer.SortingOrder = 10;
     }
 }

@@ -20,7 +20,9 @@ public sealed class GroundScene : VisualScene
     {
         _camera = new SceneObject("Camera").AddComponent<Camera>();
         _camera.Transform.Position = new Vector3(0, -1.5f, -10);
-        (_camera.Orthographic, _camera.OrthographicSize, _camera.BackgroundColor) = (true, 11.8f, Color.FromHex(0x17343D));
+        _camera.Orthographic = true;
+        _camera.OrthographicSize = 11.8f;
+        _camera.BackgroundColor = Color.FromHex(0x17343D);
 
         var bundle = AssetBundle.Load(Path.Combine(Folders.Packaged, "Bundles/Hamlet.prefab"), 18);
         if (bundle?.LoadAsset<SceneObject>("Hamlet") is not { } template) throw new InvalidOperationException("the packed content has no hamlet");
@@ -54,6 +56,10 @@ public sealed class GroundScene : VisualScene
     {
         var renderer = new SceneObject("text").AddComponent<TextRenderer>();
         renderer.Transform.Position = new Vector3(0, height, 0);
-        (renderer.Text, renderer.Size, renderer.Style, renderer.Color, renderer.SortingOrder) = (text, size, style, Color.FromHex(0xFFF1CF), 100);
+        renderer.Text = text;
+        renderer.Size = size;
+        renderer.Style = style;
+        renderer.Color = Color.FromHex(0xFFF1CF);
+        renderer.SortingOrder = 100;
     }
 }

@@ -32,7 +32,9 @@ public sealed class NeighborsScene : VisualScene
     {
         var camera = new SceneObject("Camera").AddComponent<Camera>();
         camera.Transform.SetPositionAndRotation(new Vector3(Columns * Cell / 2, 10, Rows * Cell / 2), Rotation.FromEuler(90, 0, 0));
-        (camera.Orthographic, camera.OrthographicSize, camera.BackgroundColor) = (true, 950, UiKit.Night);
+        camera.Orthographic = true;
+        camera.OrthographicSize = 950;
+        camera.BackgroundColor = UiKit.Night;
         _lines = new SceneObject("lines").AddComponent<DebugLinesView>().AddComponent<Lines>();
         _lines.GetComponent<DebugLinesView>()!.Camera = camera;
         var random = new Random(4);

@@ -74,11 +74,16 @@ public sealed class Widgets : Bench
             for (int j = 0; j < Buttons; j++)
             {
                 var face = Add(view.Transform, 0, -j * 60).AddComponent<TextureWidget>();
-                (face.mainTexture, face.type, face.border) = (texture, SpriteType.NineSlice, new Vector4(16));
+                face.mainTexture = texture;
+                face.type = SpriteType.NineSlice;
+                face.border = new Vector4(16);
                 face.SetDimensions(300, 56);
                 var label = Add(face.Transform, 0, 0).AddComponent<Label>();
-                (label.depth, label.fontSize, label.overflowMethod, label.effectStyle, label.text) =
-                    (1, 32, LabelOverflow.Grow, LabelEffect.Shadow, $"Button {j}");
+                label.depth = 1;
+                label.fontSize = 32;
+                label.overflowMethod = LabelOverflow.Grow;
+                label.effectStyle = LabelEffect.Shadow;
+                label.text = $"Button {j}";
             }
         }
     }

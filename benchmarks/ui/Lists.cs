@@ -79,15 +79,18 @@ public sealed class Lists : Bench
         face.SetDimensions(800, RowHeight);
         _template.AddComponent<ViewListItem>();
         var label = Add(_template.Transform).AddComponent<Label>();
-        (label.depth, label.fontSize, label.overflowMethod) = (1, 32, LabelOverflow.Grow);
+        label.depth = 1;
+        label.fontSize = 32;
+        label.overflowMethod = LabelOverflow.Grow;
         _template.SetActive(false);
     }
 
     private ScrollView View(Transform parent)
     {
         var view = Add(parent).AddComponent<ScrollView>();
-        (view.movement, view.panel.ClipMode, view.panel.ViewArea) =
-            (ScrollMovement.Vertical, PanelClipping.FadedEdges, new(400, -600, 800, 1200));
+        view.movement = ScrollMovement.Vertical;
+        view.panel.ClipMode = PanelClipping.FadedEdges;
+        view.panel.ViewArea = new(400, -600, 800, 1200);
         return view;
     }
 
@@ -95,8 +98,13 @@ public sealed class Lists : Bench
     {
         var view = View(_root);
         var list = Add(view.Transform).AddComponent<ReuseGridListComponent>();
-        (list.scrollView, list.itemTemplate, list.itemFactory, list.data) = (view, _template, factory, [.. _texts[..count]]);
-        (list.arrangement, list.cellWidth, list.cellHeight) = (ReuseGridListComponent.Arrangement.Vertical, 800, RowHeight);
+        list.scrollView = view;
+        list.itemTemplate = _template;
+        list.itemFactory = factory;
+        list.data = [.. _texts[..count]];
+        list.arrangement = ReuseGridListComponent.Arrangement.Vertical;
+        list.cellWidth = 800;
+        list.cellHeight = RowHeight;
         if (isMixed) list.GetItemHeight = HeightOf;
         return Alone(view.SceneObject, Fling(view, count));
     }
@@ -106,8 +114,10 @@ public sealed class Lists : Bench
         var holder = Add(_root);
         holder.SetActive(false);
         var list = holder.AddComponent<KListView>();
-        (list.dragPanel, list.movement, list.cellHeight, list.numOfRows) =
-            (View(holder.Transform), ScrollMovement.Vertical, RowHeight, _ => count);
+        list.dragPanel = View(holder.Transform);
+        list.movement = ScrollMovement.Vertical;
+        list.cellHeight = RowHeight;
+        list.numOfRows = _ => count;
         if (isMixed) list.heightForRowAtIndexPath = static (_, index) => HeightOf(index);
         list.itemForRowAtIndexPath = (_, index) =>
         {
@@ -132,7 +142,12 @@ public sealed class Lists : Bench
     {
         var panel = Add(_root).AddComponent<Panel>();
         List<T> labels = [.. Enumerable.Range(0, Clocks).Select(_ => Add(panel.Transform).AddComponent<T>())];
-        foreach (var label in labels) (label.fontSize, label.width, label.height) = (32, 200, 40);
+        foreach (var label in labels)
+        {
+            label.fontSize = 32;
+            label.width = 200;
+            label.height = 40;
+        }
         return Alone(panel.SceneObject, () =>
         {
             for (int i = 0; i < Frames; i++)

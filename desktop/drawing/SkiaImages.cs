@@ -15,7 +15,9 @@ public sealed class SkiaImages : IImageCodec
 
     public bool TryDecode(ReadOnlySpan<byte> file, out int width, out int height, out byte[] pixels)
     {
-        (width, height, pixels) = (0, 0, []);
+        width = 0;
+        height = 0;
+        pixels = [];
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data);
         if (codec == null || codec.Info.Width > LargestSide || codec.Info.Height > LargestSide) return false;
@@ -26,7 +28,9 @@ public sealed class SkiaImages : IImageCodec
             fixed (byte* to = rows)
                 if (codec.GetPixels(info, (nint)to) != SKCodecResult.Success) return false;
         }
-        (width, height, pixels) = (info.Width, info.Height, TurnOver(rows, info.RowBytes));
+        width = info.Width;
+        height = info.Height;
+        pixels = TurnOver(rows, info.RowBytes);
         return true;
     }
 

@@ -58,6 +58,9 @@ internal sealed class AnimatedValue(EngineObject of, Action<object, float>? set,
     {
         if (set != null) set(of, _sum / _weight);
         else setSprite?.Invoke(of, _sprite);
-        (_sum, _weight, _bestWeight, _sprite) = (0, 0, 0, null);
+        _sum = 0;
+        _weight = 0;
+        _bestWeight = 0;
+        _sprite = null;
     }
 }

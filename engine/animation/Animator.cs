@@ -153,7 +153,9 @@ public class Animator : Component, IAnimated
         _isReady = true;
         _states.Clear();
         _values.Clear();
-        (_current, _next, _playedIn) = (null, null, Time.FrameCount);
+        _current = null;
+        _next = null;
+        _playedIn = Time.FrameCount;
         if (_controller == null) return;
         foreach (var parameter in _controller.Parameters) _values[parameter.NameHash] = parameter.Value;
         _states.AddRange(_controller.States.Select(state => new AnimatorState(this, state)));
@@ -171,7 +173,9 @@ public class Animator : Component, IAnimated
         else
         {
             _next?.Exit();
-            (_next, _fade, _fadeLength) = (to, 0, fadeSeconds);
+            _next = to;
+            _fade = 0;
+            _fadeLength = fadeSeconds;
         }
         to.Enter(normalizedTime);
     }

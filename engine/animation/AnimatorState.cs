@@ -16,7 +16,10 @@ internal sealed class AnimatorState
 
     public AnimatorState(Animator animator, AnimatorController.State state)
     {
-        (_animator, _state, _nameHash, _fullPathHash) = (animator, state, state.NameHash, state.FullPathHash);
+        _animator = animator;
+        _state = state;
+        _nameHash = state.NameHash;
+        _fullPathHash = state.FullPathHash;
         _speedParameter = state.SpeedParameter == "" ? 0 : Animator.StringToHash(state.SpeedParameter);
         _behaviors = state.Behaviors.Select(behavior => ValueCopy.CopyRecord(behavior)!).ToList();
     }

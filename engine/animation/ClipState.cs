@@ -10,7 +10,13 @@ public sealed class ClipState
     private int _playedIn;
     private bool _begun;
 
-    internal ClipState(string name, AnimationClip clip, SceneObject target) => (Name, Clip, _target, Wrap) = (name, clip, target, clip.Wrap);
+    internal ClipState(string name, AnimationClip clip, SceneObject target)
+    {
+        Name = name;
+        Clip = clip;
+        _target = target;
+        Wrap = clip.Wrap;
+    }
 
     public string Name { get; }
     public AnimationClip Clip { get; }
@@ -32,12 +38,20 @@ public sealed class ClipState
 
     internal void Start(float weight = 1)
     {
-        (Enabled, Weight, _fadeSpeed, Seconds, _playedIn, _begun) = (true, weight, 0, 0, Engine.Time.FrameCount, false);
+        Enabled = true;
+        Weight = weight;
+        _fadeSpeed = 0;
+        Seconds = 0;
+        _playedIn = Engine.Time.FrameCount;
+        _begun = false;
     }
 
     internal void Stop()
     {
-        (Enabled, Weight, _fadeSpeed, Seconds) = (false, 0, 0, 0);
+        Enabled = false;
+        Weight = 0;
+        _fadeSpeed = 0;
+        Seconds = 0;
     }
 
     internal void Fade(float to, float seconds)

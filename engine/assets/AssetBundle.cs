@@ -15,7 +15,9 @@ public sealed class AssetBundle : EngineObject
 
     private AssetBundle(string path, PackedFile file)
     {
-        (_path, _file, Name) = (path, file, file.Name);
+        _path = path;
+        _file = file;
+        Name = file.Name;
         file.IsLoaded = true;
     }
 

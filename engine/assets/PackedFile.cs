@@ -32,7 +32,10 @@ internal sealed class PackedFile
 
     private PackedFile(string path, string name, Entry[] entries, string[] strings)
     {
-        (_path, Name, _entries, _strings) = (path, name, entries, strings);
+        _path = path;
+        Name = name;
+        _entries = entries;
+        _strings = strings;
         _assets = new EngineObject?[entries.Length];
     }
 

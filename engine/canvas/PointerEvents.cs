@@ -131,7 +131,9 @@ public static class PointerEvents
 
     private static void Press(PointerEvent pointer)
     {
-        (pointer.PressPosition, pointer.Delta, pointer.Dragging) = (pointer.Position, Vector2.Zero, false);
+        pointer.PressPosition = pointer.Position;
+        pointer.Delta = Vector2.Zero;
+        pointer.Dragging = false;
         var hit = pointer.Hit.SceneObject;
         pointer.Dragged = HandlerOf<IDragHandler>(hit);
         pointer.Pressed = SendUp<IPointerDownHandler>(hit, pointer, static (handler, told) => handler.OnPointerDown(told))

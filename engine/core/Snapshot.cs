@@ -14,7 +14,12 @@ internal ref struct Snapshot
     private readonly int _first, _end;
     private int _at;
 
-    private Snapshot(int first) => (_first, _at, _end) = (first, first - 1, _stack.Count);
+    private Snapshot(int first)
+    {
+        _first = first;
+        _at = first - 1;
+        _end = _stack.Count;
+    }
 
     public static Snapshot Of(IReadOnlyList<Component> components)
     {

@@ -197,13 +197,19 @@ public class Transform : Component
     {
         base.TakeBasics(original);
         var other = (Transform)original;
-        (_position, _givenRotation, _rotation, _scale) = (other._position, other._givenRotation, other._rotation, other._scale);
+        _position = other._position;
+        _givenRotation = other._givenRotation;
+        _rotation = other._rotation;
+        _scale = other._scale;
         MarkMoved();
     }
 
     internal void TakeOver(Transform other)
     {
-        (_position, _givenRotation, _rotation, _scale) = (other._position, other._givenRotation, other._rotation, other._scale);
+        _position = other._position;
+        _givenRotation = other._givenRotation;
+        _rotation = other._rotation;
+        _scale = other._scale;
         (_watcher, other._watcher) = (other._watcher, null);
         TellWatchers(Stale.All);
         CountedBy = other.CountedBy;

@@ -253,9 +253,18 @@ public sealed class Camera : Component
     /// <summary>Copies all settings of another camera, including its position.</summary>
     public void CopyFrom(Camera other)
     {
-        (Depth, ViewportRect, Clear, BackgroundColor) = (other.Depth, other.ViewportRect, other.Clear, other.BackgroundColor);
-        (Orthographic, OrthographicSize, FieldOfView) = (other.Orthographic, other.OrthographicSize, other.FieldOfView);
-        (NearClip, FarClip, CullingMask, TargetTexture, _aspect) = (other.NearClip, other.FarClip, other.CullingMask, other.TargetTexture, other._aspect);
+        Depth = other.Depth;
+        ViewportRect = other.ViewportRect;
+        Clear = other.Clear;
+        BackgroundColor = other.BackgroundColor;
+        Orthographic = other.Orthographic;
+        OrthographicSize = other.OrthographicSize;
+        FieldOfView = other.FieldOfView;
+        NearClip = other.NearClip;
+        FarClip = other.FarClip;
+        CullingMask = other.CullingMask;
+        TargetTexture = other.TargetTexture;
+        _aspect = other._aspect;
         Transform.SetPositionAndRotation(other.Transform.Position, other.Transform.Rotation);
     }
 

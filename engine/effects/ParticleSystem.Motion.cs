@@ -21,7 +21,9 @@ public sealed partial class ParticleSystem
     {
         if (IsPlaying) return;
         IsPlaying = true;
-        (_time, _owed, _nextBurst) = (-StartDelay, 0, 0);
+        _time = -StartDelay;
+        _owed = 0;
+        _nextBurst = 0;
         Listen();
     }
 

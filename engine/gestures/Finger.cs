@@ -10,8 +10,12 @@ internal sealed class Finger
 
     public Finger(Touch touch, int index)
     {
-        (Id, Index, Position) = (touch.Id, index, touch.Position);
-        (_gesture.FingerIndex, _gesture.StartPosition, _gesture.Position) = (index, touch.Position, touch.Position);
+        Id = touch.Id;
+        Index = index;
+        Position = touch.Position;
+        _gesture.FingerIndex = index;
+        _gesture.StartPosition = touch.Position;
+        _gesture.Position = touch.Position;
     }
 
     public int Id { get; }
@@ -34,8 +38,10 @@ internal sealed class Finger
     {
         Position = touch.Position;
         if (IsIgnored) return;
-        (_gesture.Position, _gesture.DeltaPosition, _gesture.TouchCount, _gesture.DeltaTime) =
-            (touch.Position, touch.Delta, touchCount, Time.UnscaledDeltaTime);
+        _gesture.Position = touch.Position;
+        _gesture.DeltaPosition = touch.Delta;
+        _gesture.TouchCount = touchCount;
+        _gesture.DeltaTime = Time.UnscaledDeltaTime;
         _gesture.ActionTime += Time.UnscaledDeltaTime;
         _gesture.IsOverGui = WidgetInput.IsOverWidget(touch.Position);
         if (touch.Phase == TouchPhase.Canceled) CutShort();

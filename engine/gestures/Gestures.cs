@@ -98,7 +98,11 @@ public static class Gestures
         _pair.Forget();
         _wheel.Forget();
         Cameras.Clear();
-        (_enabled, _isDisabledForNow, PinchEnabled, TwistEnabled, PickableLayers) = (true, false, true, true, Physics.DefaultLayers);
+        _enabled = true;
+        _isDisabledForNow = false;
+        PinchEnabled = true;
+        TwistEnabled = true;
+        PickableLayers = Physics.DefaultLayers;
     }
 
     private static void Add(GestureKind kind, GestureHandler? handler) => _handlers[(int)kind] += handler;

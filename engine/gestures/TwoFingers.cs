@@ -17,7 +17,10 @@ internal sealed class TwoFingers
     {
         first.CutShort();
         second.Ignore();
-        (_first, _second, _between, _pinched) = (first, second, second.Position - first.Position, false);
+        _first = first;
+        _second = second;
+        _between = second.Position - first.Position;
+        _pinched = false;
         _gesture.StartPosition = _gesture.Position = (first.Position + second.Position) / 2;
         _gesture.ActionTime = 0;
     }
@@ -33,8 +36,12 @@ internal sealed class TwoFingers
         Vector2 between = _second.Position - _first.Position, middle = (_first.Position + _second.Position) / 2;
         float wider = between.Length() - _between.Length();
         float turned = Rotation.SignedAngle(_between, between);
-        (_gesture.DeltaPosition, _gesture.Position, _between) = (middle - _gesture.Position, middle, between);
-        (_gesture.DeltaTime, _gesture.DeltaPinch, _gesture.TwistAngle) = (Time.UnscaledDeltaTime, MathF.Abs(wider), turned);
+        _gesture.DeltaPosition = middle - _gesture.Position;
+        _gesture.Position = middle;
+        _between = between;
+        _gesture.DeltaTime = Time.UnscaledDeltaTime;
+        _gesture.DeltaPinch = MathF.Abs(wider);
+        _gesture.TwistAngle = turned;
         _gesture.ActionTime += _gesture.DeltaTime;
         if (wider != 0 && Gestures.PinchEnabled)
         {
@@ -60,7 +67,12 @@ internal sealed class TwoFingers
         if (pinched) Gestures.Raise(GestureKind.PinchEnd, _gesture);
     }
 
-    public void Forget() => (_first, _second, _pinched) = (null, null, false);
+    public void Forget()
+    {
+        _first = null;
+        _second = null;
+        _pinched = false;
+    }
 
     private static bool IsDown(Finger finger)
     {

@@ -67,7 +67,9 @@ public static partial class Gui
     /// </summary>
     public static void Run(Action show, GuiSkin? skin = null, float scale = 1)
     {
-        (Skin, Scale, IsRunning) = (skin ?? _defaultSkin, scale, true);
+        Skin = skin ?? _defaultSkin;
+        Scale = scale;
+        IsRunning = true;
         try
         {
             if (Input.TouchCount > 0 || Input.Wheel != 0 || Input.KeysPressed.Count > 0 || Input.TypedText != "")
@@ -80,7 +82,9 @@ public static partial class Gui
         }
         finally
         {
-            (Skin, Scale, IsRunning) = (_defaultSkin, 1, false);
+            Skin = _defaultSkin;
+            Scale = 1;
+            IsRunning = false;
             BeginPass(Pass.Input | Pass.Paint);
         }
     }
@@ -116,7 +120,10 @@ public static partial class Gui
 
     private static void BeginPass(Pass pass)
     {
-        (_pass, Enabled, Tint, _fieldCount) = (pass, true, Color.White, 0);
+        _pass = pass;
+        Enabled = true;
+        Tint = Color.White;
+        _fieldCount = 0;
         GuiPainter.Unclip();
         GuiLayout.BeginPass();
     }

@@ -88,7 +88,9 @@ public static partial class GuiLayout
     internal static void BeginPass()
     {
         _open.Clear();
-        (_next, _scrolled, _looseY) = (0, 0, Margin);
+        _next = 0;
+        _scrolled = 0;
+        _looseY = Margin;
     }
 
     private static GuiNode Open(GuiNode.Kind kind, GuiStyle? style, GuiSize size, Rect? area = null)

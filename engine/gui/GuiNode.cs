@@ -25,7 +25,10 @@ internal sealed class GuiNode
 
     public void Begin(Kind kind, GuiSize wish, GuiNode? parent, Vector2 padding = default, float gap = 0)
     {
-        (Is, _wish, _padding, _gap) = (kind, wish, padding, gap);
+        Is = kind;
+        _wish = wish;
+        _padding = padding;
+        _gap = gap;
         _children.Clear();
         parent?._children.Add(this);
     }

@@ -80,7 +80,10 @@ internal static class GuiPainter
     /// <summary>Adds a small quadrilateral with its corners clockwise. It is left out when it would have to be clipped.</summary>
     public static void AddShape(Vector2 a, Vector2 b, Vector2 c, Vector2 d, Color color)
     {
-        (a, b, c, d) = (a * Gui.Scale, b * Gui.Scale, c * Gui.Scale, d * Gui.Scale);
+        a = a * Gui.Scale;
+        b = b * Gui.Scale;
+        c = c * Gui.Scale;
+        d = d * Gui.Scale;
         var clip = Clip;
         if (clip.Contains(a) && clip.Contains(b) && clip.Contains(c) && clip.Contains(d)) AddPlain(a, b, c, d, color);
     }

@@ -71,7 +71,10 @@ public sealed class BakedSkeleton
             foreach (var place in row)
             {
                 int x = (int)MathF.Round((place.X - Range.X) / Range.Z * Fine), y = (int)MathF.Round((place.Y - Range.Y) / Range.W * Fine);
-                (pixels[at], pixels[at + 1], pixels[at + 2], pixels[at + 3]) = ((byte)(x >> 8), (byte)x, (byte)(y >> 8), (byte)y);
+                pixels[at] = (byte)(x >> 8);
+                pixels[at + 1] = (byte)x;
+                pixels[at + 2] = (byte)(y >> 8);
+                pixels[at + 3] = (byte)y;
                 at += 4;
             }
         texture.Apply();

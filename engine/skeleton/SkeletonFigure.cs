@@ -15,8 +15,14 @@ internal sealed class SkeletonFigure
         _corners = data.Parts.FindAll(part => part.Sprite != null).Count * 4;
         var triangles = Mesh.TriangleStream(0).Begin(_corners / 4 * 6);
         for (int i = 0, corner = 0; i < triangles.Length; i += 6, corner += 4)
-            (triangles[i], triangles[i + 1], triangles[i + 2], triangles[i + 3], triangles[i + 4], triangles[i + 5]) =
-                (corner, corner + 1, corner + 2, corner, corner + 2, corner + 3);
+        {
+            triangles[i] = corner;
+            triangles[i + 1] = corner + 1;
+            triangles[i + 2] = corner + 2;
+            triangles[i + 3] = corner;
+            triangles[i + 4] = corner + 2;
+            triangles[i + 5] = corner + 3;
+        }
         _pose.Reset();
         Refresh();
     }

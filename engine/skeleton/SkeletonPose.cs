@@ -71,7 +71,9 @@ internal sealed class SkeletonPose(SkeletonData data)
             {
                 bool right = corner >= 2, top = corner is 1 or 2;
                 var at = Vector2.Transform(new Vector2(right ? rect.XMax : rect.X, top ? rect.YMax : rect.Y) * PixelsPerUnit, part.Place);
-                (vertices[count], uvs[count], colors[count]) = (new Vector3(at, 0), new Vector2(right ? uv.XMax : uv.X, top ? uv.YMax : uv.Y), color);
+                vertices[count] = new Vector3(at, 0);
+                uvs[count] = new Vector2(right ? uv.XMax : uv.X, top ? uv.YMax : uv.Y);
+                colors[count] = color;
             }
         }
         return count;

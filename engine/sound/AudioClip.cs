@@ -15,7 +15,9 @@ public sealed class AudioClip : EngineObject
     {
         if (channels is < 1 or > 2 || rate < 1) throw new ArgumentException($"{name}: expected 1 or 2 channels and a rate above 0, got {channels} and {rate}");
         Name = name;
-        (Samples, Channels, Rate) = (samples, channels, rate);
+        Samples = samples;
+        Channels = channels;
+        Rate = rate;
     }
 
     public float[] Samples { get; private set; }

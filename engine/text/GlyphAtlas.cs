@@ -33,14 +33,21 @@ internal sealed class GlyphAtlas
 
     public void Clear()
     {
-        (_x, _y, _rowHeight) = (Gap, Gap, 0);
+        _x = Gap;
+        _y = Gap;
+        _rowHeight = 0;
         Texture.Pixels.Clear();
         Texture.Apply();
     }
 
     private bool FindPlace(int width, int height, out RectInt place)
     {
-        if (_x + width + Gap > Texture.Width) (_x, _y, _rowHeight) = (Gap, _y + _rowHeight + Gap, 0);
+        if (_x + width + Gap > Texture.Width)
+        {
+            _x = Gap;
+            _y = _y + _rowHeight + Gap;
+            _rowHeight = 0;
+        }
         place = new RectInt(_x, _y, width, height);
         if (place.XMax + Gap > Texture.Width || place.YMax + Gap > Texture.Height) return false;
         _x += width + Gap;

@@ -109,7 +109,11 @@ public static class GameLoop
         foreach (var list in (HookList[])[_fixedSteps, _frames, _lateFrames, _overlays]) list.Clear();
         _starting.Clear();
         _fixedTimeOwed = 0;
-        (_paused, _toldPaused, _focused, _toldFocused, IsQuitting) = (false, false, true, true, false);
+        _paused = false;
+        _toldPaused = false;
+        _focused = true;
+        _toldFocused = true;
+        IsQuitting = false;
         Routines.Clear();
         DelayedCalls.Clear();
         Timers.CancelAll();

@@ -49,6 +49,12 @@ public static class Time
 
     internal static void Reset()
     {
-        (FrameCount, Scale, DeltaTime, UnscaledDeltaTime, SmoothDeltaTime, Now, UnscaledNow) = (0, 1, 0, 0, 0, 0, 0);
+        FrameCount = 0;
+        Scale = 1;
+        DeltaTime = 0;
+        UnscaledDeltaTime = 0;
+        SmoothDeltaTime = 0;
+        Now = 0;
+        UnscaledNow = 0;
     }
 }

@@ -37,7 +37,9 @@ public class TimerHandle
     public void Cancel()
     {
         IsActive = false;
-        (Call, CallWithArgument, Argument) = (null, null, null);
+        Call = null;
+        CallWithArgument = null;
+        Argument = null;
     }
 }
 

@@ -107,7 +107,9 @@ public sealed class TimelineDirector : Component, IAnimated, IReferenceTable
             Time = end;
             Evaluate(seconds);
             if (State != PlayState.Playing || Time != end) return;
-            (Time, _shown, _isFirst) = (Math.Max(0, rest), 0, true);
+            Time = Math.Max(0, rest);
+            _shown = 0;
+            _isFirst = true;
             Evaluate(0);
             return;
         }

@@ -29,7 +29,10 @@ internal static class Blend<T> where T : struct
             Color => Kind<Color>(Color.LerpUnclamped, (a, b) => a + b, (a, b) => a - b, (a, b) => Vector4.Distance(a, b)),
             _ => throw new NotSupportedException($"a {typeof(T).Name} cannot be tweened"),
         };
-        (Mix, Add, Subtract, Distance) = ((TweenWay<T>)mix, (Func<T, T, T>)add, (Func<T, T, T>)subtract, (Func<T, T, float>)distance);
+        Mix = (TweenWay<T>)mix;
+        Add = (Func<T, T, T>)add;
+        Subtract = (Func<T, T, T>)subtract;
+        Distance = (Func<T, T, float>)distance;
     }
 
     private static (Delegate, Delegate, Delegate, Delegate) Kind<TValue>(

@@ -213,7 +213,10 @@ public abstract class Tween
     private protected void StartOver()
     {
         _move++;
-        (_time, _pass, _begun, IsComplete) = (0, 0, false, false);
+        _time = 0;
+        _pass = 0;
+        _begun = false;
+        IsComplete = false;
         PlayedIn = Time.FrameCount;
     }
 

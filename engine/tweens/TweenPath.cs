@@ -18,7 +18,9 @@ public sealed class TweenPath
         if (points.Length == 0 || isBezier && points.Length % 3 != 0)
             throw new ArgumentException(isBezier ? "each part of the path needs two control points and an end"
                 : "a path needs at least one point", nameof(points));
-        (_points, _isBezier, _resolution) = (points, isBezier, Math.Max(1, resolution));
+        _points = points;
+        _isBezier = isBezier;
+        _resolution = Math.Max(1, resolution);
         _lengths = new float[PartCount * _resolution + 1];
     }
 

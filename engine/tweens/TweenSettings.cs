@@ -18,7 +18,10 @@ public static class TweenSettings
     /// <param name="period">The duration of one swing of Elastic, in seconds.</param>
     public static T WithEase<T>(this T tween, Ease ease, float overshoot = Easing.DefaultOvershoot, float period = 0) where T : Tween
     {
-        (tween.Ease, tween.Overshoot, tween.Period, tween.Curve) = (ease, overshoot, period, null);
+        tween.Ease = ease;
+        tween.Overshoot = overshoot;
+        tween.Period = period;
+        tween.Curve = null;
         return tween;
     }
 

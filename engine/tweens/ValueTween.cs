@@ -17,7 +17,11 @@ public sealed class ValueTween<T> : Tween where T : struct
     /// <param name="way">The interpolation between start and end; linear by default.</param>
     internal ValueTween(object owner, Func<object, T> get, Action<object, T> set, T to, float duration, TweenWay<T>? way = null)
     {
-        (_owner, _get, _set, _given, _way) = (owner, get, set, to, way ?? Blend<T>.Mix);
+        _owner = owner;
+        _get = get;
+        _set = set;
+        _given = to;
+        _way = way ?? Blend<T>.Mix;
         Duration = duration;
     }
 
@@ -58,7 +62,10 @@ public sealed class ValueTween<T> : Tween where T : struct
     /// <param name="duration">The duration of the remaining way; unchanged by default.</param>
     public ValueTween<T> ChangeEnd(T to, float? duration = null)
     {
-        (_given, _toGiven, _fromGiven, _relative) = (to, true, false, false);
+        _given = to;
+        _toGiven = true;
+        _fromGiven = false;
+        _relative = false;
         if (duration is { } seconds) (Duration, _speed) = (seconds, 0);
         StartOver();
         return this;

@@ -41,7 +41,9 @@ public sealed class WebRequest : Wait, IDisposable
 
     private WebRequest(string url, HttpMethod method, HttpContent? content)
     {
-        (Url, _method, _content) = (url, method, content);
+        Url = url;
+        _method = method;
+        _content = content;
     }
 
     public static WebRequest Get(string url) => new(url, HttpMethod.Get, null);
@@ -231,7 +233,9 @@ public sealed class WebRequest : Wait, IDisposable
         {
             Log.Warning($"{SaveTo} could not be removed after a failed request: {exception.Message}");
         }
-        (Result, State, Error) = (result, state, error);
+        Result = result;
+        State = state;
+        Error = error;
         _done = true; // set last, since other threads read the results once it is true
     }
 

@@ -180,8 +180,13 @@ public sealed class Panel : AnchoredRect
             }
             return Corners;
 
-            void SetCorners(Vector2 low, Vector2 high) =>
-                (Corners[0], Corners[1], Corners[2], Corners[3]) = (new(low, 0), new(low.X, high.Y, 0), new(high, 0), new(high.X, low.Y, 0));
+            void SetCorners(Vector2 low, Vector2 high)
+            {
+                Corners[0] = new(low, 0);
+                Corners[1] = new(low.X, high.Y, 0);
+                Corners[2] = new(high, 0);
+                Corners[3] = new(high.X, low.Y, 0);
+            }
         }
     }
 

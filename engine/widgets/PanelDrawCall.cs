@@ -71,12 +71,20 @@ public sealed class PanelDrawCall
         foreach (var widget in _widgets)
             if (ReferenceEquals(widget.Batch, this)) widget.Batch = null;
         _widgets.Clear();
-        (material, mainTexture, isMask, IsStale) = (null, null, false, true);
+        material = null;
+        mainTexture = null;
+        isMask = false;
+        IsStale = true;
     }
 
     internal void Add(Widget widget)
     {
-        if (_widgets.Count == 0) (material, mainTexture, isMask) = (widget.material, widget.mainTexture, widget.isMask);
+        if (_widgets.Count == 0)
+        {
+            material = widget.material;
+            mainTexture = widget.mainTexture;
+            isMask = widget.isMask;
+        }
         _widgets.Add(widget);
         widget.Batch = this;
     }
@@ -158,8 +166,14 @@ public sealed class PanelDrawCall
         {
             _quads = new int[Math.Max(count, 256) * 2 * 6];
             for (int i = 0, vertex = 0; i < _quads.Length; i += 6, vertex += 4)
-                (_quads[i], _quads[i + 1], _quads[i + 2], _quads[i + 3], _quads[i + 4], _quads[i + 5]) =
-                    (vertex, vertex + 1, vertex + 2, vertex + 2, vertex + 3, vertex);
+            {
+                _quads[i] = vertex;
+                _quads[i + 1] = vertex + 1;
+                _quads[i + 2] = vertex + 2;
+                _quads[i + 3] = vertex + 2;
+                _quads[i + 4] = vertex + 3;
+                _quads[i + 5] = vertex;
+            }
         }
         return _quads.AsSpan(0, count * 6);
     }

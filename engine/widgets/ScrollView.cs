@@ -130,7 +130,10 @@ public sealed class ScrollView : Component
             SpringPanel.Stop(SceneObject);
             _motion.Stop();
             if (!AreBoundsSet) _measuredAt = -1;
-            (_pressed, _touchId, _lastPoint, _wasPulledOver) = (true, touch.id, null, false);
+            _pressed = true;
+            _touchId = touch.id;
+            _lastPoint = null;
+            _wasPulledOver = false;
             return;
         }
         if (!_pressed) return;

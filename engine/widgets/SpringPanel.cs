@@ -21,7 +21,9 @@ public sealed class SpringPanel : Component
     {
         if (panel.GetComponent<ScrollView>() is { } scrollView) scrollView.StopFling();
         var spring = panel.GetComponent<SpringPanel>() ?? panel.AddComponent<SpringPanel>();
-        (spring.target, spring.strength, spring.onFinished) = (target, strength, null);
+        spring.target = target;
+        spring.strength = strength;
+        spring.onFinished = null;
         spring.Enabled = true;
         return spring;
     }

@@ -20,7 +20,10 @@ public sealed class SpringPosition : Component
     public static SpringPosition Begin(SceneObject of, Vector3 target, float strength)
     {
         var spring = of.GetComponent<SpringPosition>() ?? of.AddComponent<SpringPosition>();
-        (spring.target, spring.strength, spring.InWorld, spring.onFinished) = (target, strength, false, null);
+        spring.target = target;
+        spring.strength = strength;
+        spring.InWorld = false;
+        spring.onFinished = null;
         spring.Enabled = true;
         return spring;
     }

@@ -198,8 +198,10 @@ public class Widget : AnchoredRect
         get
         {
             Vector2 size = localSize, low = -pivotOffset * size, high = low + size;
-            (Corners[0], Corners[1], Corners[2], Corners[3]) =
-                (new(low, 0), new(low.X, high.Y, 0), new(high, 0), new(high.X, low.Y, 0));
+            Corners[0] = new(low, 0);
+            Corners[1] = new(low.X, high.Y, 0);
+            Corners[2] = new(high, 0);
+            Corners[3] = new(high.X, low.Y, 0);
             return Corners;
         }
     }

@@ -49,7 +49,10 @@ public sealed class WidgetGeometry
         int count = list.Count;
         CollectionsMarshal.SetCount(list, count + 4);
         var added = CollectionsMarshal.AsSpan(list).Slice(count, 4);
-        (added[0], added[1], added[2], added[3]) = (first, second, third, fourth);
+        added[0] = first;
+        added[1] = second;
+        added[2] = third;
+        added[3] = fourth;
     }
 
     /// <summary>Computes the positions of the vertices relative to the panel.</summary>

@@ -110,7 +110,9 @@ public static class WidgetMath
     {
         if (parent == null || child == null) return;
         child.Transform.SetParent(parent.Transform, keepWorldPlacement: false);
-        (child.Transform.LocalPosition, child.Transform.LocalRotation, child.Transform.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
+        child.Transform.LocalPosition = Vector3.Zero;
+        child.Transform.LocalRotation = Quaternion.Identity;
+        child.Transform.LocalScale = Vector3.One;
         child.Layer = parent.Layer;
     }
 }

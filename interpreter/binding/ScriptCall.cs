@@ -14,7 +14,13 @@ public readonly ref struct ScriptCall
     private readonly nint _slots;
     private readonly int _count;
 
-    private ScriptCall(ScriptEvalStack stack, ScriptMethod method, nint slots, int count) => (_stack, _method, _slots, _count) = (stack, method, slots, count);
+    private ScriptCall(ScriptEvalStack stack, ScriptMethod method, nint slots, int count)
+    {
+        _stack = stack;
+        _method = method;
+        _slots = slots;
+        _count = count;
+    }
 
     public static ScriptCall To(ScriptMethod method, ScriptObject instance)
     {

@@ -12,7 +12,12 @@ internal sealed class CallSite
     private Target? _seen;
     private NativeCall? _call;
 
-    public CallSite(ScriptMethod declared, CallMode mode, Type? constrained = null) => (_declared, _mode, _constrained) = (declared, mode, constrained);
+    public CallSite(ScriptMethod declared, CallMode mode, Type? constrained = null)
+    {
+        _declared = declared;
+        _mode = mode;
+        _constrained = constrained;
+    }
 
     public CallSite(NativeCall call) => _call = call;
 

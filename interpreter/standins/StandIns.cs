@@ -85,7 +85,9 @@ internal readonly struct SpanStandIn<T>
     public SpanStandIn(T[]? array, int start, int length)
     {
         _ = new Span<T>(array, start, length); // checks the bounds
-        (_array, _start, _length) = (array, start, length);
+        _array = array;
+        _start = start;
+        _length = length;
     }
 
     public static SpanStandIn<T> Empty => default;

@@ -71,7 +71,12 @@ public sealed class ScriptProperty
 {
     private readonly ScriptMethod? _getter, _setter;
 
-    internal ScriptProperty(string name, ScriptMethod? getter, ScriptMethod? setter) => (Name, _getter, _setter) = (name, getter, setter);
+    internal ScriptProperty(string name, ScriptMethod? getter, ScriptMethod? setter)
+    {
+        Name = name;
+        _getter = getter;
+        _setter = setter;
+    }
 
     public string Name { get; }
 

@@ -50,7 +50,10 @@ public sealed partial class ScriptType
         _clr = clr;
         FullName = clr.FullName ?? clr.Name;
         ArgumentCount = clr.IsGenericTypeDefinition ? clr.GetGenericArguments().Length : 0;
-        (IsInterface, IsEnum, IsValueType, IsDelegate) = (clr.IsInterface, clr.IsEnum, clr.IsValueType, clr.IsSubclassOf(typeof(Delegate)));
+        IsInterface = clr.IsInterface;
+        IsEnum = clr.IsEnum;
+        IsValueType = clr.IsValueType;
+        IsDelegate = clr.IsSubclassOf(typeof(Delegate));
     }
 
     /// <summary>Creates a type that a script assembly defines; for a generic type its definition.</summary>
@@ -83,8 +86,11 @@ public sealed partial class ScriptType
         Arguments = arguments;
         GenericDepth = depth;
         IsOfScripts = Module != null || Array.Exists(arguments, a => a.IsOfScripts);
-        (IsInterface, IsEnum, IsValueType, IsDelegate, IsScriptClass) =
-            (definition.IsInterface, definition.IsEnum, definition.IsValueType, definition.IsDelegate, definition.IsScriptClass);
+        IsInterface = definition.IsInterface;
+        IsEnum = definition.IsEnum;
+        IsValueType = definition.IsValueType;
+        IsDelegate = definition.IsDelegate;
+        IsScriptClass = definition.IsScriptClass;
         FullName = $"{definition.FullName}<{string.Join(",", arguments.Select(a => a.FullName))}>";
     }
 

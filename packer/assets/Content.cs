@@ -29,7 +29,9 @@ public sealed class Content
 
     public Content(string folder, Classes classes)
     {
-        (Folder, Classes, Names) = (folder, classes, new Names(this));
+        Folder = folder;
+        Classes = classes;
+        Names = new Names(this);
         Sources = new[] { "resources", "bundles", "art" }.SelectMany(Find).ToList();
         _packed = Sources.Select(source => source.Packed).ToHashSet();
         _byPath = Sources.ToLookup(source => source.Path, StringComparer.OrdinalIgnoreCase);

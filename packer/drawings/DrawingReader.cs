@@ -172,7 +172,10 @@ public static partial class DrawingReader
             for (int x = 0; x < picture.Width; x++)
             {
                 if (picture.Pixels[(y * picture.Width + x) * 4 + 3] == 0) continue;
-                (left, right, low, high) = (Math.Min(left, x), Math.Max(right, x + 1), Math.Min(low, y), Math.Max(high, y + 1));
+                left = Math.Min(left, x);
+                right = Math.Max(right, x + 1);
+                low = Math.Min(low, y);
+                high = Math.Max(high, y + 1);
             }
         int width = Math.Max(1, right - left), height = Math.Max(1, high - low);
         var pixels = new byte[width * height * 4];

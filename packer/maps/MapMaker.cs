@@ -29,8 +29,10 @@ public sealed class MapMaker
 
     public MapMaker(MapRecipe recipe)
     {
-        (_recipe, _random, _heights, _forests) =
-            (recipe, new Random(recipe.Seed), new NoiseSource(recipe.Seed), new NoiseSource(~recipe.Seed));
+        _recipe = recipe;
+        _random = new Random(recipe.Seed);
+        _heights = new NoiseSource(recipe.Seed);
+        _forests = new NoiseSource(~recipe.Seed);
         Array.Fill(Bitmap, Free);
         foreach (var piece in recipe.Placed)
             if (piece.Landmark is { } landmark) AddLandmark(landmark, piece.Place, piece.Scale);

@@ -97,7 +97,10 @@ public sealed class ChatScene : VisualScene
         var skinned = _stage.Info("A bubble with a skin.");
         skinned.FromChatSkin = "chat_skin_plum";
         var own = _stage.Info("Mine, with a weapon.");
-        (own.FromUid, own.FromName, own.FromIco, own.StrategicWeaponMetaId) = (ChatStage.Garrod, "Garrod", "head_smith", [1]);
+        own.FromUid = ChatStage.Garrod;
+        own.FromName = "Garrod";
+        own.FromIco = "head_smith";
+        own.StrategicWeaponMetaId = [1];
         ChatStage.DeliverToWorld(
             armed, skinned, own, _stage.Info(Report), _stage.Info("", "en&-1&0&0&0&2"), Push(3, "Isa", "@area_26@"),
             Push(4, "Isa", "@npc_boss_2@"),
@@ -126,7 +129,10 @@ public sealed class ChatScene : VisualScene
             string pack =
                 ChatManager.instance.PackJson(each.Kind, ["alliance_officer_3"], "chat.system." + each.Key, ["Isa & Co", "Maren", ""]);
             var info = _stage.Info("", "en&-1&0&0&0&0&" + pack);
-            (info.Type, info.FromUid, info.FromIco, info.FromAllianceId) = (2, ChatVO.SystemUid, "head_herald", 1);
+            info.Type = 2;
+            info.FromUid = ChatVO.SystemUid;
+            info.FromIco = "head_herald";
+            info.FromAllianceId = 1;
             return info;
         });
         ChatStage.Deliver(ProtoDef.PUSH_ALLIANCE_MESSAGE, new SendMessage2AllianceResp([.. announced]));
@@ -174,8 +180,9 @@ public sealed class ChatScene : VisualScene
         View.itemMoreTemplate = _extras.GetComponentInChildren<KListViewItemMoreLoading>(true);
         ChatCache.instance.SetCountByType(1, 2);
         var table = _extras.GetComponentInChildren<KListView>()!;
-        (table.numOfRows, table.heightForRowAtIndexPath, table.itemForRowAtIndexPath) =
-            (View.GetTotalNum, View.GetHeight, View.ItemForRowAtIndexPath);
+        table.numOfRows = View.GetTotalNum;
+        table.heightForRowAtIndexPath = View.GetHeight;
+        table.itemForRowAtIndexPath = View.ItemForRowAtIndexPath;
         table.ReloadData();
         ((ChatNewItem)table.VisibleItems[0]).ShowToolTip();
 

@@ -39,7 +39,9 @@ public sealed class AnimatorsScene : ComponentGrid
             (dancers[i] = dancer.AddComponent<Animator>()).Controller = dances;
         }
         var leader = new SceneObject("leader", active: false).AddComponent<BatchAnimatorSingleStatePlayer>();
-        (leader.anis, leader.initStateName, leader.needRandom) = (dancers, "hop", true);
+        leader.anis = dancers;
+        leader.initStateName = "hop";
+        leader.needRandom = true;
         leader.SceneObject.SetActive(true);
         Later(() => leader.SwitchState("nod"));
     }
@@ -50,7 +52,9 @@ public sealed class AnimatorsScene : ComponentGrid
         var shown = Picture(Place("AnimationAction"), "art/pieces/skull", 0, 0);
         shown.AddComponent<AnimationAction>().OnShowFinished = () => shown.GetComponent<SpriteRenderer>()!.Sprite = Piece("leaf");
         var clip = Swing("rotation.z", 90);
-        (clip.Name, clip.Wrap, clip.Events) = ("show", ClipWrap.Once, [new() { Time = clip.Length, Call = AnimationAction.ShowFinishedFunctionName }]);
+        clip.Name = "show";
+        clip.Wrap = ClipWrap.Once;
+        clip.Events = [new() { Time = clip.Length, Call = AnimationAction.ShowFinishedFunctionName }];
         var player = shown.AddComponent<ClipPlayer>();
         player.Add(clip);
         Later(() => player.Play("show"));

@@ -29,7 +29,10 @@ public abstract class ComponentGrid : VisualScene
         new SceneObject("loader").AddComponent<GameAssets.Loader>();
         Camera = new SceneObject("Camera").AddComponent<Camera>();
         Camera.Transform.Position = new Vector3(0, 0, -10);
-        (Camera.IsMain, Camera.Orthographic, Camera.OrthographicSize, Camera.BackgroundColor) = (true, true, 5.4f, UiKit.Night);
+        Camera.IsMain = true;
+        Camera.Orthographic = true;
+        Camera.OrthographicSize = 5.4f;
+        Camera.BackgroundColor = UiKit.Night;
         _top = new SceneObject("top").Transform;
         AddPlaces();
     }
@@ -48,7 +51,10 @@ public abstract class ComponentGrid : VisualScene
         var label = new SceneObject("names").AddComponent<TextRenderer>();
         label.Transform.SetParent(_top);
         label.Transform.Position = place.Position - new Vector3(0, 1.2f, 0);
-        (label.Text, label.Size, label.Color, label.Anchor) = (string.Join('\n', names), 0.16f, UiKit.Mist, TextAnchor.UpperCenter);
+        label.Text = string.Join('\n', names);
+        label.Size = 0.16f;
+        label.Color = UiKit.Mist;
+        label.Anchor = TextAnchor.UpperCenter;
         return place;
     }
 
@@ -77,7 +83,11 @@ public abstract class ComponentGrid : VisualScene
         sparks.Transform.SetParent(parent, keepWorldPlacement: false);
         sparks.Transform.LocalPosition = new Vector3(x, 0, 0);
         sparks.PlayAutomatically = playsAtOnce;
-        (sparks.Loop, sparks.Rate, sparks.Lifetime, sparks.Speed, sparks.Size) = (true, 20, 1, 0.6f, 0.3f);
+        sparks.Loop = true;
+        sparks.Rate = 20;
+        sparks.Lifetime = 1;
+        sparks.Speed = 0.6f;
+        sparks.Size = 0.3f;
         sparks.Sprites = [BuiltInAssets.Load<Sprite>("art/effects/ember")];
         sparks.SceneObject.SetActive(true);
         return sparks;

@@ -54,9 +54,14 @@ public sealed class FollowersScene : ComponentGrid
     {
         var coin = Picture(Place("CustomSmoothFollow"), "art/ui/icon-coin", -0.8f, 0).Transform;
         var eye = new SceneObject("eye").AddComponent<Camera>();
-        (eye.Depth, eye.ViewportRect, eye.BackgroundColor, eye.FieldOfView) = (1, new Rect(0.74f, 0.01f, 0.25f, 0.14f), UiKit.Deep, 40);
+        eye.Depth = 1;
+        eye.ViewportRect = new Rect(0.74f, 0.01f, 0.25f, 0.14f);
+        eye.BackgroundColor = UiKit.Deep;
+        eye.FieldOfView = 40;
         var follow = eye.AddComponent<CustomSmoothFollow>();
-        (follow.target, follow.distance, follow.height) = (coin, 4, 1);
+        follow.target = coin;
+        follow.distance = 4;
+        follow.height = 1;
         Later(() => coin.LocalPosition = new Vector3(0.8f, 0, 0));
     }
 
@@ -65,7 +70,11 @@ public sealed class FollowersScene : ComponentGrid
         var place = Place("Rotato_OBJ", "ShakeEffect");
         Picture(place, "art/effects/saw", 0, 0).AddComponent<Rotato_OBJ>().rotate = new Vector3(0, 0, 180);
         var quake = Camera.AddComponent<ShakeEffect>();
-        (quake.shakeCamera, quake.time, quake.amountX, quake.amountY, quake.amountZ) = (Camera, 0.6f, 0.3f, 0.3f, 0);
+        quake.shakeCamera = Camera;
+        quake.time = 0.6f;
+        quake.amountX = 0.3f;
+        quake.amountY = 0.3f;
+        quake.amountZ = 0;
         Later(() => quake.Shake());
     }
 }

@@ -21,7 +21,9 @@ public sealed class FramesScene : ComponentGrid
     private void AddFlipBook()
     {
         var book = Picture(Place("MultiFrameAnimation"), "art/pieces/shield", 0, 0).AddComponent<MultiFrameAnimation>();
-        (book.spriteRenderer, book.framerate, book.loop) = (book.GetComponent<SpriteRenderer>(), 5, true);
+        book.spriteRenderer = book.GetComponent<SpriteRenderer>();
+        book.framerate = 5;
+        book.loop = true;
         book.frames = Pieces;
         book.Init(0);
         book.Play();
@@ -61,7 +63,9 @@ public sealed class FramesScene : ComponentGrid
             })],
         })];
         var sequence = flag.AddComponent<SequencePlayAnimationComponent>();
-        (sequence.player, sequence.animationQueue, sequence.cyclePerAction) = (player, ["breeze", "storm"], 1);
+        sequence.player = player;
+        sequence.animationQueue = ["breeze", "storm"];
+        sequence.cyclePerAction = 1;
         flag.SetActive(true);
     }
 }

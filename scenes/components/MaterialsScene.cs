@@ -59,7 +59,9 @@ public sealed class MaterialsScene : ComponentGrid
 
         var riser = Picture(place, "art/pieces/moth", 0.7f, 0, active: false);
         var shadow = riser.AddComponent<SpriteShadowWithScale>();
-        (shadow.mat, shadow.trans, shadow.shadowOffsetSpeed) = (new Material("Sprites/Shadow"), new SceneObject("height").Transform, 1);
+        shadow.mat = new Material("Sprites/Shadow");
+        shadow.trans = new SceneObject("height").Transform;
+        shadow.shadowOffsetSpeed = 1;
         shadow.mat.SetVector("_ShadowMatch3CurrentOffset", new Vector4(0.1f, -0.1f, 0, 0));
         riser.GetComponent<SpriteRenderer>()!.SharedMaterial = shadow.mat;
         riser.SetActive(true);
@@ -93,14 +95,18 @@ public sealed class MaterialsScene : ComponentGrid
 
         var square = Square(place, -0.6f, mesh, null);
         var levels = square.AddComponent<MaterialLOD>();
-        (levels.meshRenderer, levels.lodDistances, levels.lodMaterials) = (square, distances, materials);
+        levels.meshRenderer = square;
+        levels.lodDistances = distances;
+        levels.lodMaterials = materials;
 
         var skin = new SceneObject("skin").AddComponent<SkinnedMeshRenderer>();
         skin.Transform.SetParent(place, keepWorldPlacement: false);
         skin.Transform.LocalPosition = new Vector3(0.6f, 0, 0);
         skin.SharedMesh = mesh;
         var skinned = skin.AddComponent<MaterialLODSkinned>();
-        (skinned.meshRenderer, skinned.lodDistances, skinned.lodMaterials) = (skin, distances, materials);
+        skinned.meshRenderer = skin;
+        skinned.lodDistances = distances;
+        skinned.lodMaterials = materials;
         Later(() => place.Position += new Vector3(0, 0, 20));
     }
 

@@ -23,7 +23,12 @@ public sealed class SparksScene : ComponentGrid
         var place = Place("ParticleRandomPlay", "ScaleParticles");
         var sparks = new SceneObject("sparks", active: false).AddComponent<ParticleSystem>();
         sparks.Transform.SetParent(place, keepWorldPlacement: false);
-        (sparks.Loop, sparks.Rate, sparks.Lifetime, sparks.Speed, sparks.Size, sparks.StartColor) = (true, 30, 1.5f, 0.6f, 0.2f, UiKit.Glow);
+        sparks.Loop = true;
+        sparks.Rate = 30;
+        sparks.Lifetime = 1.5f;
+        sparks.Speed = 0.6f;
+        sparks.Size = 0.2f;
+        sparks.StartColor = UiKit.Glow;
         sparks.Sprites = [BuiltInAssets.Load<Sprite>("art/effects/ember")];
         var start = sparks.AddComponent<ParticleRandomPlay>();
         (start.ps, start.maxDelay) = (sparks, 0.2f);

@@ -53,6 +53,8 @@ public sealed class SpritePacksScene : ComponentGrid
         pack.groups = [new() { mat = new Material("Engine/Sprite"), sprites = [new() { path = "Tower", sprite = Piece("bell"), flipX = true }] }];
         var found = pack.GetSprite("Tower")!;
         var tower = Picture(place, "art/pieces/shield", 0, 0).GetComponent<SpriteRenderer>()!;
-        (tower.Sprite, tower.SharedMaterial, tower.FlipX) = (found.sprite, found.mat, found.flipX);
+        tower.Sprite = found.sprite;
+        tower.SharedMaterial = found.mat;
+        tower.FlipX = found.flipX;
     }
 }

@@ -74,7 +74,10 @@ public sealed class TablesScene : VisualScene
         var about = Add(row, 20, 28);
         var costs = Add(row, -28, 28);
         var limits = Add(row, -74, 28);
-        (about.color, about.effectStyle, limits.color, limits.effectStyle) = (UiKit.Mist, LabelEffect.None, UiKit.Mist, LabelEffect.None);
+        about.color = UiKit.Mist;
+        about.effectStyle = LabelEffect.None;
+        limits.color = UiKit.Mist;
+        limits.effectStyle = LabelEffect.None;
         costs.color = UiKit.Glow;
 
         void Fill()

@@ -55,7 +55,11 @@ public sealed class AmongWidgetsScene : VisualScene
     private static void Sparks(Transform parent)
     {
         var sparks = UiKit.Add(parent, "fire").AddComponent<ParticleSystem>();
-        (sparks.Loop, sparks.Rate, sparks.Lifetime, sparks.Speed, sparks.Size) = (true, 60, 1.2f, 260, 70);
+        sparks.Loop = true;
+        sparks.Rate = 60;
+        sparks.Lifetime = 1.2f;
+        sparks.Speed = 260;
+        sparks.Size = 70;
         (sparks.Gravity, sparks.StartColor) = (200, UiKit.Glow);
         sparks.SizeOverLife = AnimationCurve.Linear(0, 1, 1, 0);
         sparks.Sprites = [BuiltInAssets.Load<SpriteAtlas>("Match3/SpriteAtlas/Effects")!.GetSprite("ember")];

@@ -54,7 +54,10 @@ public sealed class BackgroundsScene : VisualScene
         var world = new SceneObject("LogicMainCamera").AddComponent<Camera>();
         world.Transform.SetParent(new SceneObject("CameraContainer").Transform);
         world.Transform.Position = new Vector3(0, -1, -10);
-        (world.Orthographic, world.OrthographicSize, world.BackgroundColor, world.CullingMask) = (true, 9, UiKit.Night, ~(1 << Layers.Number("UI")));
+        world.Orthographic = true;
+        world.OrthographicSize = 9;
+        world.BackgroundColor = UiKit.Night;
+        world.CullingMask = ~(1 << Layers.Number("UI"));
         _ = ResourceFacade.instance.LoadTemplate("Town/Hamlet", false);
 
         var screen = InterfaceStage.Screen;

@@ -47,7 +47,9 @@ public sealed class CrowdScene : VisualScene
         new SceneObject("frame rate").AddComponent<ShowFPS>();
         _camera = new SceneObject("Camera").AddComponent<Camera>();
         _camera.Transform.Position = new Vector3(0, 0, -10);
-        (_camera.Orthographic, _camera.OrthographicSize, _camera.BackgroundColor) = (true, 14, UiKit.Night);
+        _camera.Orthographic = true;
+        _camera.OrthographicSize = 14;
+        _camera.BackgroundColor = UiKit.Night;
         var crowds = new SceneObject("crowds").AddComponent<GPUInstanceGlobalRenderer>();
         crowds.metaMode = false;
         crowds.RegisterInstanceAssets("dead", "Serialized/GIR/CityZombie_wall_1");

@@ -43,7 +43,9 @@ public sealed class DyesScene : VisualScene
         GameAssets.Use();
         var camera = new SceneObject("Camera").AddComponent<Camera>();
         camera.Transform.Position = new Vector3(0, 0, -10);
-        (camera.Orthographic, camera.OrthographicSize, camera.BackgroundColor) = (true, 4, UiKit.Night);
+        camera.Orthographic = true;
+        camera.OrthographicSize = 4;
+        camera.BackgroundColor = UiKit.Night;
 
         var marks = BuiltInAssets.Load<SpriteAtlas>("Match3/SpriteAtlas/Marks")!;
         for (int i = 0; i < 4; i++)
@@ -58,7 +60,10 @@ public sealed class DyesScene : VisualScene
         holder.sprites = marks;
         var face = new Material("Engine/Sprite") { MainTexture = holder.texture };
         _icon = Mesh(1, 1, null, 0.6f).AddComponent<UIAtlasWithMeshRenderer>();
-        (_icon.meshRenderer, _icon.material, _icon.atlas, _icon.spName) = (_icon.GetComponent<MeshRenderer>(), face, holder, holder.AllSprites[^1].name);
+        _icon.meshRenderer = _icon.GetComponent<MeshRenderer>();
+        _icon.material = face;
+        _icon.atlas = holder;
+        _icon.spName = holder.AllSprites[^1].name;
 
         // The mesh has a material of its own, since the component would change the color of all objects with the same material.
         _adjustor = Mesh(-1, -0.6f, new Material("Engine/Sprite"), 0.5f).AddComponent<NormalRendererColorAdjustor>();
@@ -86,7 +91,9 @@ public sealed class DyesScene : VisualScene
     {
         var setter = Mesh(x, -0.6f, new Material("Engine/Sprite"), 0.4f).AddComponent<ETC1InfoSetter>();
         setter.etc = new ETC1TextureInfo { etcMat = new Material("Engine/Sprite") { MainTexture = colors } };
-        (setter.mainTexName, setter.mainTexTilingOffsetName, setter.alphaTexName) = ("_MainTex", "_MainTex_ST", "_AlphaTex");
+        setter.mainTexName = "_MainTex";
+        setter.mainTexTilingOffsetName = "_MainTex_ST";
+        setter.alphaTexName = "_AlphaTex";
     }
 
     /// <summary>A renderer that gets its mesh and its material from a pack.</summary>

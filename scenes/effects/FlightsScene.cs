@@ -115,7 +115,11 @@ public sealed class FlightsScene : VisualScene
         var holder = UiKit.Add(parent, "sparks");
         holder.SetActive(false);
         var sparks = holder.AddComponent<ParticleSystem>();
-        (sparks.Duration, sparks.Rate, sparks.Lifetime, sparks.Speed, sparks.Size) = (0.4f, 60, 0.5f, 300, 40);
+        sparks.Duration = 0.4f;
+        sparks.Rate = 60;
+        sparks.Lifetime = 0.5f;
+        sparks.Speed = 300;
+        sparks.Size = 40;
         (sparks.StartColor, sparks.SortingOrder) = (UiKit.Glow, 4000);
         sparks.Sprites = [BuiltInAssets.Load<SpriteAtlas>("Match3/SpriteAtlas/Effects")!.GetSprite("ember")];
         holder.AddComponent<PoolParticleLifeController>().particle = sparks;

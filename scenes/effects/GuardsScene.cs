@@ -31,7 +31,10 @@ public sealed class GuardsScene : VisualScene
         new SceneObject("loader").AddComponent<GameAssets.Loader>();
         var camera = new SceneObject("Camera").AddComponent<Camera>();
         camera.Transform.Position = new Vector3(0, 0, -10);
-        (camera.IsMain, camera.Orthographic, camera.OrthographicSize, camera.BackgroundColor) = (true, true, 8, UiKit.Night);
+        camera.IsMain = true;
+        camera.Orthographic = true;
+        camera.OrthographicSize = 8;
+        camera.BackgroundColor = UiKit.Night;
 
         var crowds = new SceneObject("crowds").AddComponent<GPUInstanceGlobalRenderer>();
         crowds.metaMode = false;
@@ -52,7 +55,9 @@ public sealed class GuardsScene : VisualScene
         var leave = CanvasParts.Image(canvas.Transform, "button-normal", 220, -800, 360, 120);
         CanvasParts.Text(leave.Transform, "Leave", 0, 0, 360, 120, 40);
         _panel.btnReduce = leave.AddComponent<CanvasButton>();
-        (_panel.moveSpdRange, _panel.radiusRange, _panel.groundSize) = (new Vector2(0.5f, 1.2f), new Vector2(1, 3), new Vector2(8, 0));
+        _panel.moveSpdRange = new Vector2(0.5f, 1.2f);
+        _panel.radiusRange = new Vector2(1, 3);
+        _panel.groundSize = new Vector2(8, 0);
         _panel.templates = [MakeGuard()];
         holder.SetActive(true);
     }

@@ -30,7 +30,9 @@ public sealed class LensesScene : VisualScene
     {
         GameAssets.Use();
         var camera = new SceneObject("Camera").AddComponent<Camera>();
-        (camera.Transform.Position, camera.FieldOfView, camera.BackgroundColor) = (new Vector3(0, 0, -12), 60, UiKit.Night);
+        camera.Transform.Position = new Vector3(0, 0, -12);
+        camera.FieldOfView = 60;
+        camera.BackgroundColor = UiKit.Night;
         (_edges = camera.AddComponent<ScreenEdgeDetectNormalsAndDepth>()).Enabled = false;
         _edges.Shader = Shader.Find("Brindle/ZAD/Post/Edges");
         (_blur = camera.AddComponent<CustomRadialBlur>()).Enabled = false;

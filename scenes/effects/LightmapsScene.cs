@@ -26,7 +26,9 @@ public sealed class LightmapsScene : VisualScene
         GameAssets.Use();
         var camera = new SceneObject("Camera").AddComponent<Camera>();
         camera.Transform.Position = new Vector3(0, 0, -10);
-        (camera.Orthographic, camera.OrthographicSize, camera.BackgroundColor) = (true, 9.6f, UiKit.Night);
+        camera.Orthographic = true;
+        camera.OrthographicSize = 9.6f;
+        camera.BackgroundColor = UiKit.Night;
         _hours = camera.AddComponent<ModifyLightmapping>();
         (_hours.lightMappingList0, _hours.lightMappingList1) = ([Bake(UiKit.Glow)], [Bake(UiKit.Cold)]);
         camera.AddComponent<LightmapAutoSetter>().lightmaps = [Bake(UiKit.Bone)];
@@ -51,7 +53,9 @@ public sealed class LightmapsScene : VisualScene
         };
         renderer.SharedMaterial = material;
         var setter = yard.AddComponent<RendererLightmapParamSetter>();
-        (setter.targetRenderer, setter.lightmapIndex, setter.lightmapParam) = (renderer, lightmap, new Vector4(0.5f, 1, from, 0));
+        setter.targetRenderer = renderer;
+        setter.lightmapIndex = lightmap;
+        setter.lightmapParam = new Vector4(0.5f, 1, from, 0);
         yard.SetActive(true);
     }
 

@@ -25,7 +25,9 @@ public sealed class SkeletonsScene : VisualScene
         GameAssets.Use();
         var camera = new SceneObject("Camera").AddComponent<Camera>();
         camera.Transform.Position = new Vector3(0, 0, -10);
-        (camera.Orthographic, camera.OrthographicSize, camera.BackgroundColor) = (true, 5, Color.FromHex(0x17343D));
+        camera.Orthographic = true;
+        camera.OrthographicSize = 5;
+        camera.BackgroundColor = Color.FromHex(0x17343D);
         _zombie = Add("Skeleton/new_monster_body_normal_suolianpangzi", new Vector3(1.3f, 0.4f, 0));
         _soldier = Add("Skeleton/soldier", new Vector3(-1.3f, 0.4f, 0));
         for (int i = 0; i < _board.Length; i++)

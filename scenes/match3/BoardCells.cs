@@ -66,7 +66,9 @@ public sealed class BoardCells : Component
     {
         if (_used == _renderers.Count) _renderers.Add(new SceneObject("cell").AddComponent<SpriteRenderer>());
         var renderer = _renderers[_used++];
-        (renderer.Sprite, renderer.Color, renderer.SortingOrder) = (sprite, color, order);
+        renderer.Sprite = sprite;
+        renderer.Color = color;
+        renderer.SortingOrder = order;
         var scale = size / sprite.LocalRect.Size;
         renderer.Transform.LocalScale = new Vector3(scale, 1);
         renderer.Transform.Position = new Vector3(middle - sprite.LocalRect.Center * scale, 0);

@@ -73,7 +73,11 @@ public sealed class BoardPanel : Component
     private static TextRenderer MakeText(uint color)
     {
         var text = new SceneObject("text").AddComponent<TextRenderer>();
-        (text.Size, text.Color, text.Anchor, text.Alignment, text.SortingOrder) = (0.3f, Color.FromHex(color), TextAnchor.UpperLeft, TextAlignment.Left, 10);
+        text.Size = 0.3f;
+        text.Color = Color.FromHex(color);
+        text.Anchor = TextAnchor.UpperLeft;
+        text.Alignment = TextAlignment.Left;
+        text.SortingOrder = 10;
         return text;
     }
 }

@@ -34,7 +34,9 @@ public sealed class EffectsScene : VisualScene
     {
         var camera = new SceneObject("Camera").AddComponent<Camera>();
         camera.Transform.Position = new Vector3(0, 0, -10);
-        (camera.Orthographic, camera.OrthographicSize, camera.BackgroundColor) = (true, 960 * 1.7f, Color.FromHex(0x17343D));
+        camera.Orthographic = true;
+        camera.OrthographicSize = 960 * 1.7f;
+        camera.BackgroundColor = Color.FromHex(0x17343D);
     }
 
     public override IEnumerable<SceneStep> Steps =>

@@ -88,7 +88,9 @@ internal sealed class SkirmishBoard : Component
             var gem = UiKit.Add(Transform, "gem").AddComponent<TextureWidget>();
             var star = PluzzleAssetManager.Instance.LoadSpriteItem(IconType.BattleUI, "star")!;
             (gem.mainTexture, gem.ShownPart) = (star.Texture, star.UvRect);
-            (gem.width, gem.height, gem.depth) = (64, 64, 3);
+            gem.width = 64;
+            gem.height = 64;
+            gem.depth = 3;
             piece.GemObj = gem.SceneObject;
         }
         _cells.SaveItem(x, y, piece._Type, piece.Level, piece);
@@ -153,7 +155,9 @@ internal sealed class SkirmishBoard : Component
         troop.SetData(picture, null, null, null);
         troop.Locked = false;
         troop.hasTarget = _dead.ContainsKey(x);
-        (troop.speed, troop.Addspeed, troop.matchTopPosY) = (300, 60, PlaceOf(0, _cells.YLEN).Y);
+        troop.speed = 300;
+        troop.Addspeed = 60;
+        troop.matchTopPosY = PlaceOf(0, _cells.YLEN).Y;
         troop.endPos = troop.hasTarget ? DeadY + 60 : LostY;
         troop.OnArrived = () =>
         {

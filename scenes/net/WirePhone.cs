@@ -37,7 +37,9 @@ internal sealed class WirePhone
     private static Label Text(Transform panel, float x, float y, int width, int height, int size)
     {
         var label = InterfaceStage.Part("Caption", panel, x, y, " ").GetComponent<Label>()!;
-        (label.fontSize, label.alignment, label.depth) = (size, LabelAlignment.Left, 6);
+        label.fontSize = size;
+        label.alignment = LabelAlignment.Left;
+        label.depth = 6;
         label.SetDimensions(width, height);
         return label;
     }

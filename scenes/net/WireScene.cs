@@ -78,7 +78,9 @@ public sealed class WireScene : VisualScene
 
         var screen = InterfaceStage.Screen;
         var backdrop = UiKit.Add(screen, "backdrop").AddComponent<TextureWidget>();
-        (backdrop.mainTexture, backdrop.color, backdrop.depth) = (BuiltInAssets.Load<Texture2D>("art/backdrops/hold-at-dusk"), Color.Gray, -10);
+        backdrop.mainTexture = BuiltInAssets.Load<Texture2D>("art/backdrops/hold-at-dusk");
+        backdrop.color = Color.Gray;
+        backdrop.depth = -10;
         backdrop.SetAnchor(screen.SceneObject, -100, 0, 100, 0);
         _phones = [.. _players.Select((player, i) => new WirePhone(screen, i == 0 ? 480 : -480, player, () => Say(player)))];
         _cutting = InterfaceStage.Button(screen, 0, 0, 460, "Cut the line", Cut, "button-brown").GetComponentInChildren<Label>()!;

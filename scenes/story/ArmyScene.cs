@@ -34,7 +34,9 @@ public sealed class ArmyScene : VisualScene
         new SceneObject("Loader").AddComponent<GameAssets.Loader>();
         var camera = new SceneObject("Camera").AddComponent<Camera>();
         camera.Transform.Position = new Vector3(4.5f, 0, -50);
-        (camera.Orthographic, camera.OrthographicSize, camera.BackgroundColor) = (true, 9.6f, Color.FromHex(0x1C3A3E));
+        camera.Orthographic = true;
+        camera.OrthographicSize = 9.6f;
+        camera.BackgroundColor = Color.FromHex(0x1C3A3E);
         _teams =
         [
             SampleTeams.Make(5, BattleSideType.Self, "Soldier", "Hero", "Tank", "Missile", "Helicopter"),

@@ -72,7 +72,9 @@ public sealed class CameraScene : VisualScene
         _ = new InterfaceStage();
         var twin = EngineObject.Copy(rig.SceneObject).GetComponentInChildren<Camera>()!;
         twin.Transform.Parent!.Position = MapStage.Tile(21.5f, 21.5f);
-        (twin.IsMain, twin.Depth, twin.ViewportRect) = (false, 2, new Rect(0.05f, 0.7f, 0.4f, 0.25f));
+        twin.IsMain = false;
+        twin.Depth = 2;
+        twin.ViewportRect = new Rect(0.05f, 0.7f, 0.4f, 0.25f);
         twin.Transform.LocalPosition = Vector3.Zero;
         twin.AddComponent<AutoSyncMainCameraPosition>();
     }
@@ -83,6 +85,8 @@ public sealed class CameraScene : VisualScene
         inset.CopyFrom(_stage.Camera);
         (inset.Depth, inset.ViewportRect) = (1, new Rect(0.55f, 0.7f, 0.4f, 0.25f));
         var trailer = inset.AddComponent<TestCamera>();
-        (trailer.mainCamera, trailer.aimTarget, trailer.distanceRange) = (inset, _pine.Transform, new Vector2(0.6f, 0.8f));
+        trailer.mainCamera = inset;
+        trailer.aimTarget = _pine.Transform;
+        trailer.distanceRange = new Vector2(0.6f, 0.8f);
     }
 }

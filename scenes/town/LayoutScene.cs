@@ -83,7 +83,9 @@ public sealed class LayoutScene : VisualScene
                 var number = new SceneObject("tile").AddComponent<TextRenderer>();
                 number.Transform.SetParent(display.coordsParent);
                 number.Transform.SetPositionAndRotation(MapStage.Tile(x + 0.5f, y + 0.5f), MapPicture.Upright);
-                (number.Text, number.Size, number.SortingOrder) = ($"{x},{y}", display.charSize * display.fontSize / 10, -1);
+                number.Text = $"{x},{y}";
+                number.Size = display.charSize * display.fontSize / 10;
+                number.SortingOrder = -1;
                 number.Color = UiKit.Mist;
             }
     }

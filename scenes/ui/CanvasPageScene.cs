@@ -30,7 +30,10 @@ public sealed class CanvasPageScene : VisualScene
         new SceneObject("timer").AddComponent<RunTimer>();
         GameButton.disMaterial = new Material("Engine/Sprite") { Color = new Color(0.5f, 0.5f, 0.5f) };
         var camera = new SceneObject("camera").AddComponent<Camera>();
-        (camera.IsMain, camera.Orthographic, camera.OrthographicSize, camera.BackgroundColor) = (true, true, 5, UiKit.Night);
+        camera.IsMain = true;
+        camera.Orthographic = true;
+        camera.OrthographicSize = 5;
+        camera.BackgroundColor = UiKit.Night;
         _skin = ResourceFacade.instance.LoadTemplate("Samples/SampleCanvas", false)!.GetComponent<BehaviourSkin>()!;
         foreach (var part in _skin.needChgList!)
             if (part.type != null) part.SetComponentValue();

@@ -18,7 +18,9 @@ internal sealed class HoldScreen
     {
         var layer = UIManager.instance!.uiLayer;
         var backdrop = UiKit.Add(layer.Transform, "backdrop").AddComponent<TextureWidget>();
-        (backdrop.mainTexture, backdrop.color, backdrop.depth) = (BuiltInAssets.Load<Texture2D>("art/backdrops/hold-at-dusk"), Color.Gray, -10);
+        backdrop.mainTexture = BuiltInAssets.Load<Texture2D>("art/backdrops/hold-at-dusk");
+        backdrop.color = Color.Gray;
+        backdrop.depth = -10;
         backdrop.SetAnchor(layer.SceneObject, -100, 0, 100, 0);
         _top = UiKit.Add(layer.Transform, "screen").Transform;
 
@@ -54,7 +56,10 @@ internal sealed class HoldScreen
     private static void Star(Transform panel, uint color, int depth, params float[] strengths)
     {
         var star = InterfaceStage.Sprite<UIStarSprite>(panel, "white", 210, -8, 288, 288, depth);
-        (star.type, star.PointsCount, star.NormalizedValue, star.color) = (SpriteType.Stretched, strengths.Length, strengths, Color.FromHex(color));
+        star.type = SpriteType.Stretched;
+        star.PointsCount = strengths.Length;
+        star.NormalizedValue = strengths;
+        star.color = Color.FromHex(color);
         star.MarkAsChanged();
     }
 

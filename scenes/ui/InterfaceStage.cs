@@ -44,7 +44,9 @@ internal sealed class InterfaceStage
     public static T Sprite<T>(Transform parent, string name, float x, float y, int width, int height, int depth) where T : SpriteWidget, new()
     {
         var sprite = UiKit.Add(parent, name, x, y).AddComponent<T>();
-        (sprite.atlas, sprite.spriteName, sprite.depth) = (BuiltInAssets.Load<WidgetAtlas>("UI/Atlas/KitAtlas"), name, depth);
+        sprite.atlas = BuiltInAssets.Load<WidgetAtlas>("UI/Atlas/KitAtlas");
+        sprite.spriteName = name;
+        sprite.depth = depth;
         if (sprite.border != Vector4.Zero) sprite.type = SpriteType.NineSlice;
         sprite.SetDimensions(width, height);
         return sprite;

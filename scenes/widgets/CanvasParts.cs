@@ -25,7 +25,11 @@ internal static class CanvasParts
     public static CanvasText Text(Transform parent, string text, float x, float y, float width, float height, float size)
     {
         var made = Element(parent, x, y, width, height).AddComponent<CanvasText>();
-        (made.Text, made.FontSize, made.Alignment, made.Color, made.RaycastTarget) = (text, size, TextAnchor.MiddleCenter, UiKit.Bone, false);
+        made.Text = text;
+        made.FontSize = size;
+        made.Alignment = TextAnchor.MiddleCenter;
+        made.Color = UiKit.Bone;
+        made.RaycastTarget = false;
         return made;
     }
 }

@@ -12,13 +12,19 @@ public sealed class CanvasScene : VisualScene
     public override void Build()
     {
         var camera = new SceneObject("camera").AddComponent<Camera>();
-        (camera.IsMain, camera.Orthographic, camera.OrthographicSize, camera.BackgroundColor) = (true, true, 5, UiKit.Night);
+        camera.IsMain = true;
+        camera.Orthographic = true;
+        camera.OrthographicSize = 5;
+        camera.BackgroundColor = UiKit.Night;
         var canvas = new SceneObject("canvas").AddComponent<Canvas>();
         canvas.FitsScreen = true;
         canvas.AddComponent<GraphicRaycaster>();
 
         var sheet = CanvasParts.Image(canvas.Transform, "panel", 0, 0, 0, 0).Rectangle;
-        (sheet.AnchorMin, sheet.AnchorMax, sheet.OffsetMin, sheet.OffsetMax) = (Vector2.Zero, Vector2.One, new Vector2(40), new Vector2(-40));
+        sheet.AnchorMin = Vector2.Zero;
+        sheet.AnchorMax = Vector2.One;
+        sheet.OffsetMin = new Vector2(40);
+        sheet.OffsetMax = new Vector2(-40);
         var title = CanvasParts.Text(sheet, "Canvas 画布", 0, -90, 600, 80, 56);
         title.Rectangle.AnchorMin = title.Rectangle.AnchorMax = new Vector2(0.5f, 1);
         title.Rectangle.AnchoredPosition = new Vector2(0, -90);

@@ -50,7 +50,9 @@ public sealed class ClippingScene : VisualScene
     {
         var panel = UiKit.AddPanel(parent, "region", parent.GetComponentInParent<Panel>()!.depth + 1);
         panel.Transform.LocalPosition = new Vector3(x, y, 0);
-        (panel.ClipMode, panel.ViewArea, panel.EdgeFade) = (PanelClipping.FadedEdges, region, softness);
+        panel.ClipMode = PanelClipping.FadedEdges;
+        panel.ViewArea = region;
+        panel.EdgeFade = softness;
         return panel;
     }
 

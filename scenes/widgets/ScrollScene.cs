@@ -41,7 +41,10 @@ public sealed class ScrollScene : VisualScene
         _view.bounds = new Bounds(new Vector3(0, -Items * RowHeight / 2f, 0), new Vector3(900, Items * RowHeight, 0));
 
         var rows = UiKit.Add(_view.Transform, "rows", 0, -RowHeight / 2f).AddComponent<WrapContent>();
-        (rows.RowSize, rows.FirstIndex, rows.LastIndex, rows.RowPlaced) = (RowHeight, 1 - Items, 0, Fill);
+        rows.RowSize = RowHeight;
+        rows.FirstIndex = 1 - Items;
+        rows.LastIndex = 0;
+        rows.RowPlaced = Fill;
         for (int i = 0; i < _view.panel.GetViewSize().Y / RowHeight + 3; i++) AddRow(rows.Transform, -i * RowHeight);
         _view.ResetPosition();
     }

@@ -47,7 +47,9 @@ public sealed class TextScene : VisualScene
         AddSizes(-990);
         AddStory(-1076);
         _field = _kit.Field(_top, "Write a letter…", 0, -1624, 984, 240);
-        (_field.label!.maxLineCount, _field.label.PivotInPlace, _field.onReturnKey) = (0, WidgetPivot.TopLeft, ReturnKey.NewLine);
+        _field.label!.maxLineCount = 0;
+        _field.label.PivotInPlace = WidgetPivot.TopLeft;
+        _field.onReturnKey = ReturnKey.NewLine;
         _field.label.Transform.LocalPosition = new Vector3(-460, 90, 0);
         _field.label.SetDimensions(920, 190);
         _field.value = "Dear Ashgate, the wall holds, and the bell still rings every night. 城墙尚在，钟声未停。\nSend wood!";
@@ -56,7 +58,9 @@ public sealed class TextScene : VisualScene
     private Label Add(string text, float x, float y, int width, int height, LabelOverflow overflow, int size = 36)
     {
         var label = UiKit.Label(_top, "", x, y, size, pivot: WidgetPivot.TopLeft);
-        (label.color, label.effectStyle, label.overflowMethod) = (Color.White, LabelEffect.None, overflow);
+        label.color = Color.White;
+        label.effectStyle = LabelEffect.None;
+        label.overflowMethod = overflow;
         label.SetDimensions(width, height);
         label.text = text;
         return label;

@@ -21,7 +21,10 @@ internal sealed class UiKit
         var camera = new SceneObject("UICamera") { Layer = ui };
         camera.Transform.SetParent(root.Transform, keepWorldPlacement: false);
         Camera = camera.AddComponent<Camera>();
-        (Camera.Orthographic, Camera.OrthographicSize, Camera.NearClip, Camera.FarClip) = (true, 1, -10, 10);
+        Camera.Orthographic = true;
+        Camera.OrthographicSize = 1;
+        Camera.NearClip = -10;
+        Camera.FarClip = 10;
         (Camera.CullingMask, Camera.BackgroundColor) = (1 << ui, Night);
         camera.AddComponent<WidgetInput>();
         Fit();
@@ -53,7 +56,9 @@ internal sealed class UiKit
     public SpriteWidget Sprite(Transform parent, string name, float x, float y, int width, int height, int depth = 0)
     {
         var sprite = Add(parent, name, x, y).AddComponent<SpriteWidget>();
-        (sprite.atlas, sprite.spriteName, sprite.depth) = (_atlas, name, depth);
+        sprite.atlas = _atlas;
+        sprite.spriteName = name;
+        sprite.depth = depth;
         if (sprite.border != Vector4.Zero) sprite.type = SpriteType.NineSlice;
         sprite.SetDimensions(width, height);
         return sprite;
@@ -64,8 +69,13 @@ internal sealed class UiKit
     {
         var label = Add(parent, "label", x, y).AddComponent<Label>();
         label.PivotInPlace = pivot;
-        (label.fontSize, label.depth, label.color, label.overflowMethod) = (size, depth, Bone, LabelOverflow.Grow);
-        (label.effectStyle, label.effectColor, label.effectDistance) = (LabelEffect.Shadow, Ink, new Vector2(0, MathF.Round(size * 0.07f)));
+        label.fontSize = size;
+        label.depth = depth;
+        label.color = Bone;
+        label.overflowMethod = LabelOverflow.Grow;
+        label.effectStyle = LabelEffect.Shadow;
+        label.effectColor = Ink;
+        label.effectDistance = new Vector2(0, MathF.Round(size * 0.07f));
         if (size >= 44) label.fontStyle = FontStyle.Bold;
         label.text = text;
         return label;
@@ -80,7 +90,11 @@ internal sealed class UiKit
         var button = face.AddComponent<Button>();
         (button.disabledColor, button.pressed) = (Color.White, Color.White);
         if (sprite == "button-normal")
-            (button.SpriteWhenPressed, button.SpriteWhenOff, button.ShiftWhenPressed) = ("button-pressed", "button-grey", new Vector3(0, -8, 0));
+        {
+            button.SpriteWhenPressed = "button-pressed";
+            button.SpriteWhenOff = "button-grey";
+            button.ShiftWhenPressed = new Vector3(0, -8, 0);
+        }
         if (onClick != null) button.onClick.Add(new EventDelegate(() => onClick()));
         if (text != "") Label(face.Transform, text, 0, 6, 44, depth + 1);
         return button;
@@ -100,7 +114,9 @@ internal sealed class UiKit
         var box = Sprite(parent, "input", x, y, width, height, 2);
         MakeTouchable(box);
         var text = Label(box.Transform, placeholder, 0, 0, 36, 3);
-        (text.overflowMethod, text.maxLineCount, text.alignment) = (LabelOverflow.Cut, 1, LabelAlignment.Left);
+        text.overflowMethod = LabelOverflow.Cut;
+        text.maxLineCount = 1;
+        text.alignment = LabelAlignment.Left;
         (text.color, text.effectStyle) = (Mist, LabelEffect.None);
         text.SetDimensions(width - 64, 52);
         var field = box.AddComponent<InputField>();
@@ -113,7 +129,9 @@ internal sealed class UiKit
     {
         var view = Add(parent, "list", x, y).AddComponent<ScrollView>();
         (view.movement, view.panel.depth) = (movement, 1);
-        (view.panel.ClipMode, view.panel.ViewArea, view.panel.EdgeFade) = (PanelClipping.FadedEdges, new Vector4(0, 0, width, height), new Vector2(4, 4));
+        view.panel.ClipMode = PanelClipping.FadedEdges;
+        view.panel.ViewArea = new Vector4(0, 0, width, height);
+        view.panel.EdgeFade = new Vector2(4, 4);
         return view;
     }
 

@@ -99,7 +99,9 @@ public sealed class WidgetsScene : VisualScene
             UiKit.Label(tab.Transform, names[i], 0, -4, 36);
             UiKit.MakeTouchable(tab);
             var toggle = tab.AddComponent<Toggle>();
-            (toggle.group, toggle.Mark, toggle.IsOnAtFirst) = (1, lit, i == 0);
+            toggle.group = 1;
+            toggle.Mark = lit;
+            toggle.IsOnAtFirst = i == 0;
         }
         for (int i = 0; i < 2; i++)
         {
@@ -125,10 +127,16 @@ public sealed class WidgetsScene : VisualScene
                 case "gray": picture.disabled = true; break;
                 case "bright": picture.effect = SpriteEffect.Highlight; break;
                 case "pie":
-                    (picture.type, picture.FillShape, picture.FilledShare) = (SpriteType.Partial, FillDirection.Circle, 0.35f);
+                    picture.type = SpriteType.Partial;
+                    picture.FillShape = FillDirection.Circle;
+                    picture.FilledShare = 0.35f;
                     _clock = picture;
                     break;
-                case "rising": (picture.type, picture.FillShape, picture.FilledShare) = (SpriteType.Partial, FillDirection.Vertical, 0.5f); break;
+                case "rising":
+                    picture.type = SpriteType.Partial;
+                    picture.FillShape = FillDirection.Vertical;
+                    picture.FilledShare = 0.5f;
+                    break;
                 case "flipped": picture.Mirror = SpriteFlip.LeftRight; break;
                 case "tiled":
                     picture.type = SpriteType.Repeated;
@@ -141,12 +149,17 @@ public sealed class WidgetsScene : VisualScene
     private void AddContainers(float y)
     {
         var grid = UiKit.Add(_top, "grid", -428, y + 62).AddComponent<Grid>();
-        (grid.CellsInLine, grid.cellWidth, grid.cellHeight) = (4, 124, 124);
+        grid.CellsInLine = 4;
+        grid.cellWidth = 124;
+        grid.cellHeight = 124;
         foreach (string piece in (string[])["flame", "shield", "bell", "skull", "leaf", "moth", "bomb", "plane"])
             _kit.Sprite(_kit.Sprite(grid.Transform, "slot", 0, 0, 116, 116, 2).Transform, piece, 0, 0, 84, 84, 3);
 
         var table = UiKit.Add(_top, "table", 486, y).AddComponent<Table>();
-        (table.ColumnCount, table.padding, table.pivot, table.cellAlignment) = (2, new Vector2(12, 12), WidgetPivot.Right, WidgetPivot.Left);
+        table.ColumnCount = 2;
+        table.padding = new Vector2(12, 12);
+        table.pivot = WidgetPivot.Right;
+        table.cellAlignment = WidgetPivot.Left;
         foreach (string text in (string[])["Wood 木材", "1 200", "Iron 铁", "85", "Embers 余烬", "12 / 40"]) UiKit.Label(table.Transform, text, 0, 0, 36);
     }
 
@@ -158,7 +171,12 @@ public sealed class WidgetsScene : VisualScene
             _kit.Sprite(_top, "slot", -375 + i * 250, y, 222, 128, 2);
             var label = UiKit.Label(_top, effects[i].ToString(), -375 + i * 250, y, 44);
             (label.effectStyle, label.effectDistance) = (effects[i], new Vector2(3, 3));
-            if (i == 3) (label.applyGradient, label.gradientTop, label.gradientBottom) = (true, UiKit.Bone, UiKit.Glow);
+            if (i == 3)
+            {
+                label.applyGradient = true;
+                label.gradientTop = UiKit.Bone;
+                label.gradientBottom = UiKit.Glow;
+            }
         }
     }
 

@@ -32,7 +32,10 @@ internal sealed record ChatPerson(long Id, string Name, string Head, long Allian
     public ChatInfo SpeaksTo(ChatPerson other)
     {
         var info = Speaks(ChatType.PERSONAL);
-        (info.Type, info.ToUid, info.ToName, info.ToIco) = ((int)other.Id, other.Id, other.Name, other.Head);
+        info.Type = (int)other.Id;
+        info.ToUid = other.Id;
+        info.ToName = other.Name;
+        info.ToIco = other.Head;
         (info.ToAllianceId, info.ToAllianceIdTag) = (other.Alliance, other.Tag);
         return info;
     }

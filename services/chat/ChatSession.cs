@@ -15,13 +15,23 @@ public sealed class ChatSession : IPacketHandler
 
     /// <summary>Creates a session for a connection whose player is known. No other player can log in through it.</summary>
     /// <param name="send">Sends a complete packet to the client. It may be called from any thread.</param>
-    public ChatSession(ChatRoom room, Action<byte[]> send, long playerId) =>
-        (_room, _send, Owner, MayBe) = (room, send, playerId, (player, _) => player == playerId);
+    public ChatSession(ChatRoom room, Action<byte[]> send, long playerId)
+    {
+        _room = room;
+        _send = send;
+        Owner = playerId;
+        MayBe = (player, _) => player == playerId;
+    }
 
     /// <summary>
     /// Creates a session for a connection of the client's own. The client proves its identity with the token for the game server.
     /// </summary>
-    public ChatSession(ChatRoom room, Action<byte[]> send, LoginTokens tokens) => (_room, _send, MayBe) = (room, send, tokens.IsOf);
+    public ChatSession(ChatRoom room, Action<byte[]> send, LoginTokens tokens)
+    {
+        _room = room;
+        _send = send;
+        MayBe = tokens.IsOf;
+    }
 
     /// <summary>Whether the client may log in as this player with this token.</summary>
     internal Func<long, string, bool> MayBe { get; }

@@ -23,7 +23,9 @@ internal sealed class GameSession : IDisposable
     /// <param name="heard">The number of the last message that the client has received from an earlier run of the server.</param>
     public GameSession(string id, long player, ushort heard, Func<long, Action<byte[]>, IPacketHandler> chat)
     {
-        (Id, Player, _sequence) = (id, player, heard);
+        Id = id;
+        Player = player;
+        _sequence = heard;
         _chat = chat(player, packet => Send(new GcChatTransMessage { Packet = packet }));
     }
 

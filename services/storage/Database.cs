@@ -29,8 +29,12 @@ public sealed class Database : IDisposable
     private SqliteConnection _connection;
     private long _changesCopied = -1;
 
-    internal Database(string source, DatabaseCopies? copies = null) =>
-        (_source, _copies, _connection) = (source, copies, Begin(source, copies));
+    internal Database(string source, DatabaseCopies? copies = null)
+    {
+        _source = source;
+        _copies = copies;
+        _connection = Begin(source, copies);
+    }
 
     /// <summary>
     /// Raised after a copy has taken the place of a database that was found damaged while in use. Handlers must not use the database.

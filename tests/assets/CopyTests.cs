@@ -63,7 +63,11 @@ public sealed class CopyTests : IDisposable
         var lid = child.AddComponent<Chest>();
         lid.Gold = 5;
         var chest = root.AddComponent<Chest>();
-        (chest.Gold, chest.Secret, chest.Opened, chest.Sister, chest.Outside) = (3, "map", 7, lid, outside);
+        chest.Gold = 3;
+        chest.Secret = "map";
+        chest.Opened = 7;
+        chest.Sister = lid;
+        chest.Outside = outside;
         chest.Rewards = [new Reward { Name = "coin", Target = child }, new DoubledReward { Name = "gem", Times = 2 }];
         chest.Slots = [new Slot { Place = child.Transform, Count = 4 }];
         chest.OnOpen = () => { };

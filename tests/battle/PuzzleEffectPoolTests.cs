@@ -72,7 +72,11 @@ public sealed class PuzzleEffectPoolTests : IDisposable
     public void The_length_follows_from_the_particles(string name, bool loops, float rate, double seconds)
     {
         var particles = new SceneObject(name).AddComponent<ParticleSystem>();
-        (particles.StartDelay, particles.Lifetime, particles.Duration, particles.Loop, particles.Rate) = (0.2f, 1, 2, loops, rate);
+        particles.StartDelay = 0.2f;
+        particles.Lifetime = 1;
+        particles.Duration = 2;
+        particles.Loop = loops;
+        particles.Rate = rate;
         var effect = particles.AddComponent<PuzzlePoolAutoRecyle>();
         effect.SetParticleEmitters();
         Assert.Equal(seconds, effect.time, 0.001);

@@ -51,7 +51,9 @@ public sealed class SmallBoardTests : IDisposable
         var picture = new SceneObject("troop").AddComponent<SpriteWidget>();
         var troop = picture.AddComponent<CommonAttackItemHotProxy>();
         troop.SetData(picture, null, null, null);
-        (troop.hasTarget, troop.Addspeed, troop.endPos) = (hasTarget, 300, 1000);
+        troop.hasTarget = hasTarget;
+        troop.Addspeed = 300;
+        troop.endPos = 1000;
         troop.OnArrived = () => troop.Locked = true;
         _world.Step(60);
         Assert.Equal((true, CommonAttackItemHotProxy.MaxSpeed), (troop.Locked, troop.speed));

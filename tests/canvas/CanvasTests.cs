@@ -18,7 +18,11 @@ public sealed class CanvasTests : IDisposable
         Screen.SetSize(1000, 2000);
         Input.Reset();
         var camera = new SceneObject("camera").AddComponent<Camera>();
-        (camera.IsMain, camera.Orthographic, camera.OrthographicSize, camera.NearClip, camera.FarClip) = (true, true, 5, 0, 100);
+        camera.IsMain = true;
+        camera.Orthographic = true;
+        camera.OrthographicSize = 5;
+        camera.NearClip = 0;
+        camera.FarClip = 100;
         _canvas = new SceneObject("canvas").AddComponent<Canvas>();
         (_canvas.FitsScreen, _canvas.ScreenHeight) = (true, 2000);
         _canvas.AddComponent<GraphicRaycaster>();
@@ -113,7 +117,9 @@ public sealed class CanvasTests : IDisposable
     {
         Listener(0, 0, 100, 100);
         var other = new SceneObject("other").AddComponent<Canvas>();
-        (other.FitsScreen, other.ScreenHeight, other.SortingOrder) = (true, 2000, 5);
+        other.FitsScreen = true;
+        other.ScreenHeight = 2000;
+        other.SortingOrder = 5;
         other.AddComponent<GraphicRaycaster>();
         var above = Add(other.Transform, 0, 0, 50, 50).AddComponent<CanvasImage>();
         _world.Step();

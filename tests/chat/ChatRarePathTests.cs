@@ -47,7 +47,10 @@ public sealed class ChatRarePathTests : IDisposable
     public void Objects_are_laid_edge_to_edge(bool isHorizontal, TableDirection direction, WidgetPivot pivot, string centers)
     {
         var list = new SceneObject("list").AddComponent<TalkReuseTableListComponent>();
-        (list.TableHorizontal, list.direction, list.pivot, list.padding) = (isHorizontal, direction, pivot, new Vector2(2, 3));
+        list.TableHorizontal = isHorizontal;
+        list.direction = direction;
+        list.pivot = pivot;
+        list.padding = new Vector2(2, 3);
         List<Transform> boxes = [Box(100, 40), Box(20, 20)];
         list.RepositionVariableSize(boxes);
         Assert.Equal(centers, string.Join(' ', boxes.Select(box => $"{box.LocalPosition.X},{box.LocalPosition.Y}")));
@@ -193,8 +196,9 @@ public sealed class ChatRarePathTests : IDisposable
         int loaded = ChatManager.instance.GetChatListByType(1, default).Count;
         view.UpdateChatList([.. List.data!.Take(1).Cast<ChatVO>()], 1);
         var table = parts.GetComponentInChildren<KListView>()!;
-        (table.numOfRows, table.heightForRowAtIndexPath, table.itemForRowAtIndexPath) =
-            (view.GetTotalNum, view.GetHeight, view.ItemForRowAtIndexPath);
+        table.numOfRows = view.GetTotalNum;
+        table.heightForRowAtIndexPath = view.GetHeight;
+        table.itemForRowAtIndexPath = view.ItemForRowAtIndexPath;
         table.ReloadData();
         Assert.IsType<KListViewItemMoreLoading>(table.VisibleItems[1]);
         _world.Step(10);

@@ -228,7 +228,9 @@ public sealed class ChatWindowTests : IDisposable
         foreach (long partner in new[] { far, ChatStage.Isa, far })
         {
             var own = _stage.Info("hello");
-            (own.FromUid, own.ToUid, own.Type) = (ChatStage.Garrod, partner, (int)partner);
+            own.FromUid = ChatStage.Garrod;
+            own.ToUid = partner;
+            own.Type = (int)partner;
             ChatStage.Deliver(ProtoDef.PUSH_PERSONAL_MESSAGE, new SendMessage2PlayerResp { ChatInfo = own });
         }
         var list = ChatStage.Page.chatPrivateView.tableList;
@@ -239,7 +241,10 @@ public sealed class ChatWindowTests : IDisposable
     public void One_bad_message_never_costs_the_others()
     {
         var named = _stage.Info("named");
-        (named.FromName, named.FromIco, named.FromAvatarSkin, named.FromChatSkin) = ("[FF0000]A & [u]B", "../x", "../x", "../x");
+        named.FromName = "[FF0000]A & [u]B";
+        named.FromIco = "../x";
+        named.FromAvatarSkin = "../x";
+        named.FromChatSkin = "../x";
         var pushed = _stage.Info("pushed");
         pushed.ChannelPushId = 999;
         var system = _stage.Info("", "en&-1&0&0&1&0&<JSON>{cut");

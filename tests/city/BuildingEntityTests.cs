@@ -184,8 +184,13 @@ public sealed class BuildingEntityTests : IDisposable
 
     private sealed class Sign : BaseComponentConfig
     {
-        public Sign() =>
-            (compType, viewPath, refreshOnAppear, view) = (BUILDING_UPGRADE_MARKER, "CityBuilding/Parts/LevelSign", true, new());
+        public Sign()
+        {
+            compType = BUILDING_UPGRADE_MARKER;
+            viewPath = "CityBuilding/Parts/LevelSign";
+            refreshOnAppear = true;
+            view = new();
+        }
 
         public override bool IsCompleted() => true;
         public override void Recycle() { }

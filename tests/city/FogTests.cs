@@ -148,7 +148,9 @@ public sealed class FogTests : IDisposable
     private static CityFogOfWarData Hole(int x, int y, float strength)
     {
         var hole = CityFogOfWarData.GenerateData(0.025f, strength, null, false);
-        (hole.centerX, hole.centerY, hole.cirleRange) = (x, y, 2);
+        hole.centerX = x;
+        hole.centerY = y;
+        hole.cirleRange = 2;
         return hole;
     }
 }

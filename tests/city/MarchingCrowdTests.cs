@@ -14,7 +14,10 @@ public sealed class MarchingCrowdTests : IDisposable
     public MarchingCrowdTests()
     {
         (_crowd.noisyZombieAnimate, _crowd.samples) = (NoisyZombieAnimateType.NZA_3D, [new SceneObject("figure")]);
-        (_crowd.minimumDistance, _crowd.maximumDistance, _crowd.minimumScale, _crowd.maximumScale) = (10, 20, 1, 3);
+        _crowd.minimumDistance = 10;
+        _crowd.maximumDistance = 20;
+        _crowd.minimumScale = 1;
+        _crowd.maximumScale = 3;
         March(10);
     }
 

@@ -220,11 +220,16 @@ public sealed class PainterTests : IDisposable
     {
         var font = Font.FromMachine("none such");
         var first = new SceneObject("first").AddComponent<TextRenderer>();
-        (first.Font, first.Text, first.Size) = (font, "A", 5);
+        first.Font = font;
+        first.Text = "A";
+        first.Size = 5;
         _world.Step(2);
         var before = _device.Quads[2].Uv;
         var later = new SceneObject("later").AddComponent<TextRenderer>();
-        (later.Font, later.Text, later.Size, later.SortingOrder) = (font, string.Concat(Enumerable.Range(0x4E00, 200).Select(i => (char)i)), 30, 1);
+        later.Font = font;
+        later.Text = string.Concat(Enumerable.Range(0x4E00, 200).Select(i => (char)i));
+        later.Size = 30;
+        later.SortingOrder = 1;
         _world.Step();
         var during = _device.Quads[2].Uv;
         _world.Step();
@@ -252,7 +257,9 @@ public sealed class PainterTests : IDisposable
         var mesh = Triangle();
         (mesh.BoneWeights, mesh.BindPoses) = ([new(0, 1), new(0, 1), new(0, 1)], [Matrix4x4.CreateTranslation(0, -5, 0)]);
         var renderer = new SceneObject("figure").AddComponent<SkinnedMeshRenderer>();
-        (renderer.SharedMesh, renderer.Bones, renderer.RootBone) = (mesh, [hip], hip);
+        renderer.SharedMesh = mesh;
+        renderer.Bones = [hip];
+        renderer.RootBone = hip;
         Drawn();
         mesh.Colors = [Color32.White, Color32.White, Color32.White];
         Drawn();

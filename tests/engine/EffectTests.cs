@@ -32,7 +32,9 @@ public sealed class EffectTests : IDisposable
     [InlineData(true, 1.1f, 5)] // the burst of the second round
     public void A_burst_comes_once_a_round_and_ends_by_itself(bool loop, float after, int count)
     {
-        (_system.Loop, _system.Duration, _system.Lifetime) = (loop, 1, 0.5f);
+        _system.Loop = loop;
+        _system.Duration = 1;
+        _system.Lifetime = 0.5f;
         _system.Bursts.Add(new ParticleBurst { Count = 5 });
         Run(after);
         Assert.Equal(count, _system.Count);
@@ -57,7 +59,9 @@ public sealed class EffectTests : IDisposable
     [Fact]
     public void They_fall_down_however_the_object_is_turned()
     {
-        (_system.Speed, _system.Lifetime, _system.Gravity) = (0, 9, 10);
+        _system.Speed = 0;
+        _system.Lifetime = 9;
+        _system.Gravity = 10;
         _system.Transform.LocalEulerAngles = new Vector3(0, 0, 90);
         _system.Emit(1);
         Run(1);
@@ -71,7 +75,10 @@ public sealed class EffectTests : IDisposable
     {
         var below = new SceneObject("below").AddComponent<ParticleSystem>();
         below.Transform.SetParent(_system.Transform);
-        (_system.Rate, below.Rate, _system.Loop, below.Loop) = (60, 60, true, true);
+        _system.Rate = 60;
+        below.Rate = 60;
+        _system.Loop = true;
+        below.Loop = true;
         Run(0.2f);
         Assert.True(_system.Count > 0 && below.Count > 0);
         _system.Stop(clear: true);
@@ -83,7 +90,9 @@ public sealed class EffectTests : IDisposable
     public void A_trail_reaches_back_to_where_the_object_was_and_fades()
     {
         var trail = new SceneObject("trail").AddComponent<TrailRenderer>();
-        (trail.Lifetime, trail.Step, trail.StartWidth) = (0.5f, 0.1f, 0);
+        trail.Lifetime = 0.5f;
+        trail.Step = 0.1f;
+        trail.StartWidth = 0;
         for (int i = 0; i < 30; i++)
         {
             trail.Transform.Position = new Vector3(i * 0.1f, 0, 0);

@@ -101,7 +101,11 @@ public sealed class SoundTests : IDisposable
         new SceneObject("ears").AddComponent<AudioListener>();
         var source = new SceneObject().AddComponent<AudioSource>();
         source.Transform.Position = new(distance, 0, 0);
-        (source.Clip, source.Loop, source.SpatialBlend, source.MinDistance, source.MaxDistance) = (_tone, true, 1, 0, 10);
+        source.Clip = _tone;
+        source.Loop = true;
+        source.SpatialBlend = 1;
+        source.MinDistance = 0;
+        source.MaxDistance = 10;
         source.Play();
         var heard = new float[64];
         Mixer.Mix(heard);

@@ -41,7 +41,9 @@ public sealed class TriggerTests : IDisposable
     {
         var tree = new SceneObject("tree").AddComponent<Gate>();
         var flat = tree.AddComponent<FlatCollider>();
-        (flat.IsTrigger, flat.Offset, flat.Size) = (true, new Vector2(1, 0), new Vector2(4, 2));
+        flat.IsTrigger = true;
+        flat.Offset = new Vector2(1, 0);
+        flat.Size = new Vector2(4, 2);
         var button = new SceneObject("button").AddComponent<BoxCollider>();
         (button.Transform.Position, button.Size) = (new Vector3(0, 0, 500), new Vector3(20));
         _world.Step(3);

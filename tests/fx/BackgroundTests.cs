@@ -27,7 +27,9 @@ public sealed class BackgroundTests : IDisposable
             new() { type = GlobalShadow.SceneType.Scene_1, position = new Vector3(1, 2, 3) },
             new() { type = GlobalShadow.SceneType.Scene_4, position = new Vector3(4, 5, 6), cameraSize = 7 },
         ];
-        (shadow.m_globalFogProfile.FogOuterMin, shadow.m_globalFogProfile.FogOuterMax, shadow.m_globalFogProfile.FogStep) = (1, 3, 0.5f);
+        shadow.m_globalFogProfile.FogOuterMin = 1;
+        shadow.m_globalFogProfile.FogOuterMax = 3;
+        shadow.m_globalFogProfile.FogStep = 0.5f;
         at.SetActive(true);
         _world.Step();
         Assert.Equal((new Vector3(1, 2, 3), 0.36f), (at.Transform.LocalPosition, camera.OrthographicSize));

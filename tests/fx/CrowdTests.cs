@@ -32,7 +32,9 @@ public sealed class CrowdTests : IDisposable
         Graphics.Device = _device;
         GPUInstanceGlobalRenderer.ResetStatic();
         var camera = new SceneObject("camera").AddComponent<Camera>();
-        (camera.Orthographic, camera.OrthographicSize, camera.Transform.Position) = (true, 10, new Vector3(0, 0, -10));
+        camera.Orthographic = true;
+        camera.OrthographicSize = 10;
+        camera.Transform.Position = new Vector3(0, 0, -10);
         _crowds = new SceneObject("crowds").AddComponent<GPUInstanceGlobalRenderer>();
         _crowds.metaMode = false;
     }

@@ -39,7 +39,11 @@ public sealed class FrameAnimationTests : IDisposable
     {
         _world.Step(1, 1);
         var book = _shown.AddComponent<MultiFrameAnimation>();
-        (book.frames, book.framerate, book.loop, book.spriteRenderer, book.Enabled) = (_frames[..4], rate, loop, _shown, false);
+        book.frames = _frames[..4];
+        book.framerate = rate;
+        book.loop = loop;
+        book.spriteRenderer = _shown;
+        book.Enabled = false;
         int completed = 0, finished = 0;
         book.CompleteEvent = () => completed++;
         book.FinishEvent = () => finished++;

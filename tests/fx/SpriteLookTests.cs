@@ -53,7 +53,9 @@ public sealed class SpriteLookTests : IDisposable
         var at = new SceneObject("driven", active: false);
         var material = at.AddComponent<SpriteRenderer>().SharedMaterial = new Material("Sprites/ColorMask");
         var driver = at.AddComponent<MaterialFloatParamDriver>();
-        (driver.paramName, driver.endVal, driver.duration) = ("_Blend", 1, 0.5f);
+        driver.paramName = "_Blend";
+        driver.endVal = 1;
+        driver.duration = 0.5f;
         at.SetActive(true);
         _world.Step(10, 0.02f);
         Assert.InRange(material.GetFloat("_Blend"), 0.3f, 0.5f);
@@ -66,7 +68,9 @@ public sealed class SpriteLookTests : IDisposable
     {
         var renderer = new SceneObject("moving").AddComponent<MeshRenderer>();
         var moving = renderer.AddComponent<UVAnimation>();
-        (moving.x1speed, moving.y1speed, moving.tilingX) = (10, -10, 2);
+        moving.x1speed = 10;
+        moving.y1speed = -10;
+        moving.tilingX = 2;
         for (int i = 0; i < 20; i++)
         {
             var before = Place(renderer);

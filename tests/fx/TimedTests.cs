@@ -36,7 +36,10 @@ public sealed class TimedTests : IDisposable
     {
         var carrier = new SceneObject("sparks");
         var particles = carrier.AddComponent<ParticleSystem>();
-        (particles.Rate, particles.Lifetime, particles.Loop, particles.Speed) = (50, 100, true, 0);
+        particles.Rate = 50;
+        particles.Lifetime = 100;
+        particles.Loop = true;
+        particles.Speed = 0;
         var gather = particles.AddComponent<ParMove>();
         gather.par = particles; // only now, as the pool of effects does
         var target = new SceneObject("target").Transform;

@@ -215,8 +215,13 @@ public sealed class DomainTests
             });
         }
 
-        public override void WriteFieldsToStack(in Tint value, ref ScriptSlot header) =>
-            (header.Field(1), header.Field(2), header.Field(3), header.Field(4)) = (Bits(value.R), Bits(value.G), Bits(value.B), Bits(value.A));
+        public override void WriteFieldsToStack(in Tint value, ref ScriptSlot header)
+        {
+            header.Field(1) = Bits(value.R);
+            header.Field(2) = Bits(value.G);
+            header.Field(3) = Bits(value.B);
+            header.Field(4) = Bits(value.A);
+        }
 
         public override Tint ReadFieldsFromStack(ref ScriptSlot header) =>
             new(Float(header.Field(1)), Float(header.Field(2)), Float(header.Field(3)), Float(header.Field(4)));

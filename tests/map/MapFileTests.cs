@@ -56,7 +56,10 @@ public sealed class MapFileTests : IDisposable
     public void The_flat_list_has_records_of_74_bytes()
     {
         var bytes = new byte[4 + 74];
-        (bytes[0], bytes[4 + 4], bytes[4 + 72], bytes[4 + 73]) = (1, 12, 5, 200);
+        bytes[0] = 1;
+        bytes[4 + 4] = 12;
+        bytes[4 + 72] = 5;
+        bytes[4 + 73] = 200;
         Assert.True(Assert.Single(MapWorldTool.ReadMapFromBytes(bytes)) is { assetId: 12, maxLodLevel: 5, isBlock: true });
     }
 
@@ -77,7 +80,9 @@ public sealed class MapFileTests : IDisposable
     public void A_mountain_shows_the_model_of_the_level(int level, string shown)
     {
         var mountain = new SceneObject().AddComponent<MapWorld3DComponent>();
-        (mountain.minLod, mountain.maxLod, mountain.lods) = (1, 3, [new(), new(), new()]);
+        mountain.minLod = 1;
+        mountain.maxLod = 3;
+        mountain.lods = [new(), new(), new()];
         mountain.OnUpdateCameraDistance(1, level, 0);
         Assert.Equal(shown, string.Concat(mountain.lods.Select(model => model!.ActiveSelf ? 'x' : '-')));
     }
@@ -87,7 +92,9 @@ public sealed class MapFileTests : IDisposable
     {
         var model = new SceneObject().AddComponent<MapScalableObject>();
         var hut = new SceneObject().Transform;
-        (model.centerModel, model.aroundContainer, model.aroundModels) = (model.Transform, new SceneObject(), [hut]);
+        model.centerModel = model.Transform;
+        model.aroundContainer = new SceneObject();
+        model.aroundModels = [hut];
         model.UpdateState(3, false);
         Assert.Equal((3, 1, false), (model.centerModel.LocalScale.X, hut.LocalScale.X, model.aroundContainer.ActiveSelf));
         model.UpdateState(3, true);

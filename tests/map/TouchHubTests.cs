@@ -19,7 +19,9 @@ public sealed class TouchHubTests : IDisposable
     public TouchHubTests()
     {
         Reset();
-        (_camera.IsMain, _camera.Orthographic, _camera.NearClip) = (true, true, 0);
+        _camera.IsMain = true;
+        _camera.Orthographic = true;
+        _camera.NearClip = 0;
     }
 
     public void Dispose()

@@ -43,7 +43,12 @@ public class TurnTests : IDisposable
     [Fact]
     public void Whoever_buys_time_goes_on_with_a_board_that_nothing_holds()
     {
-        var battle = Battle(OneMove, level => (level.mode, level.limit, level.itemBoosterConfig.normal) = (ZMapMode.TIME, 5, 10));
+        var battle = Battle(OneMove, level =>
+        {
+            level.mode = ZMapMode.TIME;
+            level.limit = 5;
+            level.itemBoosterConfig.normal = 10;
+        });
         var flow = battle.Flow;
         // The time runs out while two bombs are flying to the board and the board is being shuffled.
         flow.FillStepRewardItems(battle.Runtime, [ZElementName.BOMB, ZElementName.BOMB]);

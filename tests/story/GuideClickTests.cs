@@ -36,7 +36,9 @@ public sealed class GuideClickTests : IDisposable, GuideClickComponent.IProxyLis
     {
         var target = new SceneObject("target");
         var click = target.AddComponent<GuideClickComponent>();
-        (click.proxyListener, click.clickParam, click.applyClick) = (this, "farm", applies);
+        click.proxyListener = this;
+        click.clickParam = "farm";
+        click.applyClick = applies;
         (click.isSlider, click.isSliderFinish) = (isSlider, isSlider);
         click.repeatClickHandler = () => repeats;
         target.Send(touch);

@@ -18,7 +18,11 @@ public sealed class CanvasPage : IDisposable
         Screen.SetSize(1000, 2000);
         Input.Reset();
         var camera = new SceneObject("camera").AddComponent<Camera>();
-        (camera.IsMain, camera.Orthographic, camera.OrthographicSize, camera.NearClip, camera.FarClip) = (true, true, 5, 0, 100);
+        camera.IsMain = true;
+        camera.Orthographic = true;
+        camera.OrthographicSize = 5;
+        camera.NearClip = 0;
+        camera.FarClip = 100;
         _canvas = new SceneObject("canvas").AddComponent<Canvas>();
         (_canvas.FitsScreen, _canvas.ScreenHeight) = (true, 2000);
         _canvas.AddComponent<GraphicRaycaster>();

@@ -54,7 +54,10 @@ public sealed class CanvasTweenTests : IDisposable
         var beyond = new AnimationCurve { Keys = [new() { Time = 0, Value = 2 }] };
         var scale = Scale();
         var place = scale.AddComponent<UTweenPosition>();
-        (place.to, place.m_local, place.curve, scale.curve) = (new Vector3(10, 0, 0), true, beyond, beyond);
+        place.to = new Vector3(10, 0, 0);
+        place.m_local = true;
+        place.curve = beyond;
+        scale.curve = beyond;
         scale.Play();
         place.Play();
         Step(0.5f);
@@ -111,7 +114,10 @@ public sealed class CanvasTweenTests : IDisposable
     private UTweenScale Scale(float delay = 0, float duration = 1)
     {
         var tween = new SceneObject().AddComponent<UTweenScale>();
-        (tween.from, tween.to, tween.m_delay, tween.m_duration) = (Vector3.One, new Vector3(3), delay, duration);
+        tween.from = Vector3.One;
+        tween.to = new Vector3(3);
+        tween.m_delay = delay;
+        tween.m_duration = duration;
         return tween;
     }
 
@@ -120,7 +126,9 @@ public sealed class CanvasTweenTests : IDisposable
         var holder = new SceneObject("fade", active: false);
         holder.AddComponent<Widget>();
         var tween = holder.AddComponent<SyncTweenAlpha>();
-        (tween.from, tween.to, tween.duration) = (1, 0, 1);
+        tween.from = 1;
+        tween.to = 0;
+        tween.duration = 1;
         holder.SetActive(true);
         return tween;
     }

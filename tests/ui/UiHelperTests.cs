@@ -108,7 +108,9 @@ public sealed class UiHelperTests : IDisposable
     {
         var view = Interface.Add(_ui.Panel.Transform, "view").AddComponent<ScrollView>();
         view.movement = movement;
-        (view.panel.ClipMode, view.panel.ViewArea, view.panel.EdgeFade) = (PanelClipping.FadedEdges, new Vector4(0, 0, 400, 400), Vector2.Zero);
+        view.panel.ClipMode = PanelClipping.FadedEdges;
+        view.panel.ViewArea = new Vector4(0, 0, 400, 400);
+        view.panel.EdgeFade = Vector2.Zero;
         bool across = movement == ScrollMovement.Horizontal;
         Widget target = null!;
         for (int i = -10; i <= 10; i++)

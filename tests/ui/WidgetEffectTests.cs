@@ -29,8 +29,11 @@ public sealed class WidgetEffectTests : IDisposable
         var widget = _ui.Widget<Widget>(0, 0, 10, 10);
         widget.SceneObject.SetActive(false);
         var fit = widget.AddComponent<FitWidget>();
-        (fit.LeftTarget, fit.RightTarget, fit.LeftAdd, fit.RightAdd, fit.TopTarget) =
-            (left, right, leftAdd, rightAdd, FitWidget.HeightTarget.Center);
+        fit.LeftTarget = left;
+        fit.RightTarget = right;
+        fit.LeftAdd = leftAdd;
+        fit.RightAdd = rightAdd;
+        fit.TopTarget = FitWidget.HeightTarget.Center;
         widget.SceneObject.SetActive(true);
         Assert.Equal((width, 375, new Vector3(x, -187.5f, 0)), (widget.width, widget.height, widget.Transform.LocalPosition));
     }

@@ -66,8 +66,10 @@ public sealed class WindowPartTests : IDisposable
     private BaseTabNew Strip()
     {
         var strip = Child<BaseTabNew>();
-        (strip.Title, strip.GridTab, strip.GridLine, strip.height_widget) =
-            (Child<BaseTitle>(), Child<Grid>(), Child<Grid>(), Child<Widget>());
+        strip.Title = Child<BaseTitle>();
+        strip.GridTab = Child<Grid>();
+        strip.GridLine = Child<Grid>();
+        strip.height_widget = Child<Widget>();
         (strip.Title.Icon, strip.Line) = (Child<SpriteWidget>(), Child<Widget>().Transform);
         strip.Tab = EngineObject.Copy(BuiltInAssets.Load<SceneObject>("UI/Parts/Tab")!).GetComponent<BaseTabNewItem>()!;
         return strip;

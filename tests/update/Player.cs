@@ -13,7 +13,9 @@ internal static class Player
     /// <returns>The update's return code.</returns>
     public static int Run(string[] args)
     {
-        (Folders.Packaged, Folders.Persistent, ClientConfig.VMS_EXTRANT_URL) = (args[0], args[1], args[2]);
+        Folders.Packaged = args[0];
+        Folders.Persistent = args[1];
+        ClientConfig.VMS_EXTRANT_URL = args[2];
         ClientConfig.VMSExtrantUrlBackup1 = ClientConfig.VMS_EXTRANT_URL;
         ClientConfig.UPDATA_DIR = Path.Combine(Folders.Persistent, "update");
         var update = UpdateManager.GetInstance();

@@ -148,9 +148,14 @@ public sealed class ControlTests : IDisposable
     {
         var box = _interface.Touchable(0, 0, 400, 100);
         var label = _interface.Widget<Label>(0, 0, 380, 80, box.Transform, 1);
-        (label.text, label.fontSize, label.overflowMethod, label.maxLineCount) = ("Your name", 40, LabelOverflow.Cut, lines);
+        label.text = "Your name";
+        label.fontSize = 40;
+        label.overflowMethod = LabelOverflow.Cut;
+        label.maxLineCount = lines;
         var field = box.AddComponent<InputField>();
-        (field.label, field.characterLimit, field.validation) = (label, characterLimit, validation);
+        field.label = label;
+        field.characterLimit = characterLimit;
+        field.validation = validation;
         _interface.Step();
         return field;
     }

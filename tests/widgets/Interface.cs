@@ -19,7 +19,11 @@ public sealed class Interface : IDisposable
         int ui = Layers.Number("UI");
         Root = new SceneObject("UIRoot") { Layer = ui }.AddComponent<WidgetRoot>();
         var camera = Add(Root.Transform, "UICamera").AddComponent<Camera>();
-        (camera.Orthographic, camera.OrthographicSize, camera.NearClip, camera.FarClip, camera.CullingMask) = (true, 1, -10, 10, 1 << ui);
+        camera.Orthographic = true;
+        camera.OrthographicSize = 1;
+        camera.NearClip = -10;
+        camera.FarClip = 10;
+        camera.CullingMask = 1 << ui;
         camera.AddComponent<WidgetInput>();
         Panel = Add(Root.Transform, "Screen").AddComponent<Panel>();
     }

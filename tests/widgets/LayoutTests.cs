@@ -120,7 +120,11 @@ public sealed class LayoutTests : IDisposable
     public void A_grid_fills_cells_of_one_size(GridArrangement arrangement, WidgetPivot pivot, string places)
     {
         var grid = Interface.Add(_interface.Panel.Transform).AddComponent<Grid>();
-        (grid.arrangement, grid.pivot, grid.CellsInLine, grid.cellWidth, grid.cellHeight) = (arrangement, pivot, 3, 100, 50);
+        grid.arrangement = arrangement;
+        grid.pivot = pivot;
+        grid.CellsInLine = 3;
+        grid.cellWidth = 100;
+        grid.cellHeight = 50;
         for (int i = 0; i < 5; i++) Interface.Add(grid.Transform);
         Interface.Add(grid.Transform).SetActive(false);
         grid.Reposition();

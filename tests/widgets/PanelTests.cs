@@ -159,7 +159,9 @@ public sealed class PanelTests : IDisposable
     public void A_panel_knows_which_widgets_are_in_view(float y, bool seen)
     {
         var view = Interface.Add(_interface.Panel.Transform).AddComponent<Panel>();
-        (view.ClipMode, view.ViewArea, view.ViewOffset) = (PanelClipping.FadedEdges, new(0, 0, 200, 200), new Vector2(0, 0));
+        view.ClipMode = PanelClipping.FadedEdges;
+        view.ViewArea = new(0, 0, 200, 200);
+        view.ViewOffset = new Vector2(0, 0);
         var widget = Picture(_one, 0, view.Transform);
         widget.Transform.LocalPosition = new Vector3(0, y, 0);
         _interface.Step();

@@ -25,7 +25,9 @@ public sealed class PictureTests : IDisposable
     private SpriteWidget Sprite(WidgetAtlas atlas, string name, int width, int height, SpriteType type)
     {
         var sprite = _interface.Widget<SpriteWidget>(0, 0, width, height);
-        (sprite.atlas, sprite.spriteName, sprite.type) = (atlas, name, type);
+        sprite.atlas = atlas;
+        sprite.spriteName = name;
+        sprite.type = type;
         return sprite;
     }
 
@@ -75,7 +77,9 @@ public sealed class PictureTests : IDisposable
     {
         var atlas = Atlas(new Sprite(_sheet, new Rect(0, 0, 32, 32), default) { Name = "pie" });
         var pie = Sprite(atlas, "pie", 100, 100, SpriteType.Partial);
-        (pie.FillShape, pie.FilledShare, pie.invert) = (direction, amount, invert);
+        pie.FillShape = direction;
+        pie.FilledShare = amount;
+        pie.invert = invert;
         _interface.Step();
         var quads = pie.Quads.vertices.Chunk(4).ToArray();
         Assert.All(Places(seen), place => Assert.Contains(quads, quad => Holds(quad, place)));
@@ -101,9 +105,14 @@ public sealed class PictureTests : IDisposable
         var font = new SceneObject("font").AddComponent<BitmapFont>();
         font.atlas = Atlas(
             new Sprite(_sheet, new Rect(0, 0, 10, 20), default) { Name = "gold_1" }, new Sprite(_sheet, new Rect(10, 0, 14, 20), default) { Name = "gold_2" });
-        (font.prefix, font.DrawnSize, font.LetterGap) = ("gold_", 20, 2);
+        font.prefix = "gold_";
+        font.DrawnSize = 20;
+        font.LetterGap = 2;
         var label = _interface.Widget<Label>(0, 0, 200, 20);
-        (label.bitmapFont, label.fontSize, label.overflowMethod, label.text) = (font, 40, LabelOverflow.Grow, "121");
+        label.bitmapFont = font;
+        label.fontSize = 40;
+        label.overflowMethod = LabelOverflow.Grow;
+        label.text = "121";
         var pieces = Pieces(label);
         Assert.Equal([20, 28, 20], pieces.Select(piece => piece.Z - piece.X)); // twice as large as they were drawn
         Assert.Equal([24, 32], pieces.Zip(pieces.Skip(1), static (a, b) => b.X - a.X));

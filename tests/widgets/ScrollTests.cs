@@ -17,7 +17,9 @@ public sealed class ScrollTests : IDisposable
     {
         var view = Interface.Add(parent ?? _interface.Panel.Transform, "list").AddComponent<ScrollView>();
         view.movement = movement;
-        (view.panel.ClipMode, view.panel.ViewArea, view.panel.EdgeFade) = (PanelClipping.FadedEdges, new(0, 0, ViewHeight, ViewHeight), Vector2.Zero);
+        view.panel.ClipMode = PanelClipping.FadedEdges;
+        view.panel.ViewArea = new(0, 0, ViewHeight, ViewHeight);
+        view.panel.EdgeFade = Vector2.Zero;
         view.panel.depth = parent == null ? 1 : 2;
         for (int i = 0; i < rows; i++)
         {
@@ -193,7 +195,10 @@ public sealed class ScrollTests : IDisposable
     {
         var view = List(0);
         var wrap = Interface.Add(view.Transform).AddComponent<WrapContent>();
-        (wrap.RowSize, wrap.FirstIndex, wrap.LastIndex, wrap.HidesRowsOutOfView) = (100, -9999, 0, false);
+        wrap.RowSize = 100;
+        wrap.FirstIndex = -9999;
+        wrap.LastIndex = 0;
+        wrap.HidesRowsOutOfView = false;
         for (int i = 0; i < 6; i++) _interface.Widget<Widget>(0, -i * 100, 300, 100, wrap.Transform);
         var shown = new int[6];
         wrap.RowPlaced = (_, child, item) => shown[child] = item;

@@ -31,7 +31,11 @@ public sealed class TextTests : IDisposable
     private Label Text(string text, LabelOverflow overflow, int width = 100, int height = 100, int lines = 0)
     {
         var label = _interface.Widget<Label>(0, 0, width, height);
-        (label.trueTypeFont, label.fontSize, label.overflowMethod, label.maxLineCount, label.text) = (_font, 20, overflow, lines, text);
+        label.trueTypeFont = _font;
+        label.fontSize = 20;
+        label.overflowMethod = overflow;
+        label.maxLineCount = lines;
+        label.text = text;
         return label;
     }
 
@@ -59,7 +63,9 @@ public sealed class TextTests : IDisposable
     public void A_free_text_gives_its_widget_its_size_at_once(string text, bool single, int limit, int width, int height)
     {
         var label = Text("", LabelOverflow.Grow);
-        (label.overflowWidth, label.maxLineCount, label.overflowEllipsis) = (limit, single ? 1 : 0, true);
+        label.overflowWidth = limit;
+        label.maxLineCount = single ? 1 : 0;
+        label.overflowEllipsis = true;
         label.text = text;
         Assert.Equal((width, height), (label.width, label.height));
     }
@@ -114,7 +120,9 @@ public sealed class TextTests : IDisposable
     public void Effects_lie_under_the_glyphs(LabelEffect effect, int copies)
     {
         var label = Text("ab", LabelOverflow.Grow);
-        (label.effectStyle, label.effectColor, label.effectDistance) = (effect, Color.Red, new Vector2(2, 3));
+        label.effectStyle = effect;
+        label.effectColor = Color.Red;
+        label.effectDistance = new Vector2(2, 3);
         int first = -1;
         label.Filled += (_, at, _, _, _) => first = at;
         _interface.Step();

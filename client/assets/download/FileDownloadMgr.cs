@@ -65,8 +65,14 @@ public class FileDownloadMgr : BaseDownloadMgr
         m_maxDownloaderCount = Math.Max(1, m_maxDownloaderCount);
         m_downloaders = [];
         (m_isCanceled, m_abort) = (false, false);
-        (m_localPath, m_urlPath, m_lastErrorInfo) = (localPath, urlPath, "");
-        (m_fileSuccessCount, m_totalPercent, m_curfileFinishSize, m_allfileFinishSize, m_allfileTotalSize) = (0, 0, 0, 0, 0);
+        m_localPath = localPath;
+        m_urlPath = urlPath;
+        m_lastErrorInfo = "";
+        m_fileSuccessCount = 0;
+        m_totalPercent = 0;
+        m_curfileFinishSize = 0;
+        m_allfileFinishSize = 0;
+        m_allfileTotalSize = 0;
         m_downloadQueue.Clear();
         foreach (var file in m_fileList) m_downloadQueue.Enqueue(file);
 

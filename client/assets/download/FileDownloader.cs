@@ -45,7 +45,9 @@ public class FileDownloader(string requestURL, string savePath, long fileSize)
     {
         if (_steps == ESteps.CreateDownload)
         {
-            (DownloadProgress, DownloadedBytes, _isAbort) = (0, 0, false);
+            DownloadProgress = 0;
+            DownloadedBytes = 0;
+            _isAbort = false;
             (_latestDownloadBytes, _latestDownloadRealtime) = (0, (float)Time.SinceStartup);
             _webRequest = WebRequest.Get(_requestURL);
             (_webRequest.SaveTo, _webRequest.MaxBytes) = (_savePath, MostBytes);

@@ -46,7 +46,12 @@ public class FileUpdateMgr
 
     public object? extData => m_extData;
 
-    public static void ResetStatic() => (DownloadedFailedEvent, AppExsitEvent, SkipUpdate) = (null, null, false);
+    public static void ResetStatic()
+    {
+        DownloadedFailedEvent = null;
+        AppExsitEvent = null;
+        SkipUpdate = false;
+    }
 
     /// <summary>Cancels all downloads when the game ends.</summary>
     public static void AppExsit() => AppExsitEvent?.Invoke(true);

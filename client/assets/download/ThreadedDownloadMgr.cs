@@ -69,9 +69,14 @@ public abstract class ThreadedDownloadMgr : BaseDownloadMgr
     {
         if (IsThreadAlive) return;
         m_isCanceled = false;
-        (m_localPath, m_urlPath, m_oldFinishSize) = (localPath, urlPath, oldFinishSize);
+        m_localPath = localPath;
+        m_urlPath = urlPath;
+        m_oldFinishSize = oldFinishSize;
         (m_filePercent, m_totalPercent) = (0, 0);
-        (m_curfileFinishSize, m_curfileTotalSize, m_allfileFinishSize, m_allfileTotalSize) = (0, 0, 0, 0);
+        m_curfileFinishSize = 0;
+        m_curfileTotalSize = 0;
+        m_allfileFinishSize = 0;
+        m_allfileTotalSize = 0;
         m_lastErrorInfo = m_lastDownloadUrl = "";
         m_errCode = DownloadMgrErrorCode.NONE;
         OnStarting();
@@ -121,7 +126,9 @@ public abstract class ThreadedDownloadMgr : BaseDownloadMgr
 
     private void OnProgress(object sender, long current, long total, int percent)
     {
-        (m_curfileFinishSize, m_curfileTotalSize, m_filePercent) = (current, total, percent);
+        m_curfileFinishSize = current;
+        m_curfileTotalSize = total;
+        m_filePercent = percent;
         m_totalPercent = m_allfileTotalSize < 1 ? 0 : (float)((double)(m_allfileFinishSize + current) / m_allfileTotalSize);
         var transfer = (FileTransfer)sender;
         transfer.speedlimit = m_downloadSpeed;

@@ -23,8 +23,13 @@ public sealed class WebDownloadInfo : IDisposable
     private readonly FileStream m_dstFileStream;
     private Stream? m_responseStream;
 
-    private WebDownloadInfo(HttpResponseMessage response, FileStream file, long fileSize, long beginSize) =>
-        (m_response, m_dstFileStream, m_fileSize, m_beginSize) = (response, file, fileSize, beginSize);
+    private WebDownloadInfo(HttpResponseMessage response, FileStream file, long fileSize, long beginSize)
+    {
+        m_response = response;
+        m_dstFileStream = file;
+        m_fileSize = fileSize;
+        m_beginSize = beginSize;
+    }
 
     public long m_fileSize { get; }
     /// <summary>The number of bytes that the file already contained.</summary>

@@ -42,7 +42,9 @@ public class WebFileDownloadMgr : ThreadedDownloadMgr
 
     protected override void OnStarting()
     {
-        (_received, m_lastCheckDownloadSize, m_lastCheckDownloadTime) = (0, 0, (float)Time.SinceStartup);
+        _received = 0;
+        m_lastCheckDownloadSize = 0;
+        m_lastCheckDownloadTime = (float)Time.SinceStartup;
         m_isDownloadFinish = false;
     }
 

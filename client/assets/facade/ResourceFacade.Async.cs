@@ -93,7 +93,9 @@ public partial class ResourceFacade
             {
                 _asset = resource.Asset != null && _create && !_prewarm ? CreateObject(resource) : resource.Asset;
                 told(this);
-                (callback, _asset, count) = (null, null, 0);
+                callback = null;
+                _asset = null;
+                count = 0;
                 return;
             }
             // The caller has removed its callback without disposing the request. Setting another callback then starts another load.
@@ -104,7 +106,9 @@ public partial class ResourceFacade
 
         public void Dispose()
         {
-            (callback, _asset, count) = (null, null, 0);
+            callback = null;
+            _asset = null;
+            count = 0;
             IsDisposed = true;
             System.GC.SuppressFinalize(this);
         }

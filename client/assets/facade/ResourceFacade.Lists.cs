@@ -112,7 +112,9 @@ public partial class ResourceFacade
 
     private static void ResetLists()
     {
-        (MainProjectDownloadResCustomize, MainProjectDownloadMergeResGroupsWithUIID, MainProjectDownloadMergeResGroupsWithUIArray) = (null, null, null);
+        MainProjectDownloadResCustomize = null;
+        MainProjectDownloadMergeResGroupsWithUIID = null;
+        MainProjectDownloadMergeResGroupsWithUIArray = null;
         m_packBFiles.Clear();
     }
 }

@@ -82,7 +82,11 @@ public class AsyncTexture : IDisposable
 
     public void InitInfo(TextureWidget? texture, string? fallbackPath, bool setPixelPerfect, SceneObject? indicator, bool disabled)
     {
-        (_texture, _fallbackPath, _pixelPerfect, _indicator, _disabled) = (texture, fallbackPath, setPixelPerfect, indicator, disabled);
+        _texture = texture;
+        _fallbackPath = fallbackPath;
+        _pixelPerfect = setPixelPerfect;
+        _indicator = indicator;
+        _disabled = disabled;
         _loadCallback = OnLoadTextureComplete;
         SetIndicatorPosition();
     }

@@ -27,8 +27,12 @@ public class LocalAsyncTemplate : IDisposable
     public LocalAsyncTemplate(Transform? parent, string? fallbackPath = null, bool resetPosition = false,
         bool resetRotation = false, bool resetScale = false, SceneObject? indicator = null)
     {
-        (_parent, _fallbackPath, _resetPosition, _resetRotation, _resetScale, _indicator) =
-            (parent, fallbackPath, resetPosition, resetRotation, resetScale, indicator);
+        _parent = parent;
+        _fallbackPath = fallbackPath;
+        _resetPosition = resetPosition;
+        _resetRotation = resetRotation;
+        _resetScale = resetScale;
+        _indicator = indicator;
         SetIndicatorVisible(false);
         _loadCallback = OnLoadTemplateComplete;
     }
@@ -134,7 +138,9 @@ public class LocalAsyncTemplate : IDisposable
         _path = null;
         ClearExistAsset();
         ClearInProgressLoading();
-        (_template, _parent, _indicator) = (null, null, null);
+        _template = null;
+        _parent = null;
+        _indicator = null;
         GC.SuppressFinalize(this);
     }
 

@@ -43,7 +43,10 @@ public class GQueuePool
     {
         if (_liveCount == _queueList.Count) _queueList.Add(new GQueueInternal(capacity));
         var queue = _queueList[_liveCount];
-        (queue.idx, queue.name, queue.totalAllocNum, queue.lastIdleTime) = (_liveCount, name, 0, -1);
+        queue.idx = _liveCount;
+        queue.name = name;
+        queue.totalAllocNum = 0;
+        queue.lastIdleTime = -1;
         _liveCount++;
         return queue;
     }

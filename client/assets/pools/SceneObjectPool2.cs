@@ -79,7 +79,12 @@ public partial class SceneObjectPool2
     public UIFollowTarget? SpawnUIFollowTarget(int preAllocateCount)
     {
         var follower = Spawn(uiFollowTemplate.SceneObject, preAllocateCount, true, FollowName)?.GetComponent<UIFollowTarget>();
-        if (follower is not null) (follower.target, follower.gameCamera, follower.uiCamera) = (null, UIContainer.mainCamera, UIContainer.uiCamera);
+        if (follower is not null)
+        {
+            follower.target = null;
+            follower.gameCamera = UIContainer.mainCamera;
+            follower.uiCamera = UIContainer.uiCamera;
+        }
         return follower;
     }
 

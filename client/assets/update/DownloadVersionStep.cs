@@ -41,7 +41,9 @@ public partial class DownloadVersionStep
     {
         SendEvent("download_vms_begin", "");
         CheckTestDevice();
-        (m_isDone, m_isSuccess, m_tryCount) = (false, false, tryCount);
+        m_isDone = false;
+        m_isSuccess = false;
+        m_tryCount = tryCount;
         _url = GetUpdateUrl(tryCount);
         if (!WebAddress.IsProtected(_url))
         {
@@ -65,7 +67,9 @@ public partial class DownloadVersionStep
     private IEnumerator Ask()
     {
         using var request = WebRequest.Get(_url);
-        (request.ConnectTimeout, request.Timeout, request.MaxBytes) = (Timeout, Timeout, MostBytes);
+        request.ConnectTimeout = Timeout;
+        request.Timeout = Timeout;
+        request.MaxBytes = MostBytes;
         request.SetHeader("Cache-Control", "no-cache");
         yield return request.Send();
         GetVersionInfoByHttpsCallBack(request);

@@ -120,8 +120,9 @@ public partial class UpdateManager
         LogToFile("update url:" + m_updateConfig.updateUrl);
         SendUpdateLogToSdk(CheckVersionEvent, "6");
         m_versionInfo.packageUrl = m_updateParam.appUrl;
-        (m_resVerInfo.fileName, m_resVerInfo.fileMD5, m_resVerInfo.resVersion) =
-            (m_updateParam.fileList, m_updateParam.fileListMd5, m_updateParam.assetVersion);
+        m_resVerInfo.fileName = m_updateParam.fileList;
+        m_resVerInfo.fileMD5 = m_updateParam.fileListMd5;
+        m_resVerInfo.resVersion = m_updateParam.assetVersion;
 
         if (m_skipUpdate) End(UpdateReturnCode.SkipUpdate, UpdateStatus.UserSkipUpdate);
         else if (m_versionInfo is { isEvaluation: true, isEvaluationUpdate: false })

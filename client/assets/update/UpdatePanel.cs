@@ -158,7 +158,9 @@ public class UpdatePanel : Component
         txtMsgTitle = Part<Label>(msgBoxParent.Transform, "txtTitle");
         txtMsgContent = Part<Label>(msgBoxParent.Transform, "msgParent/txtMsgContent");
         var buttons = msgBoxButtons.Transform;
-        (btnSingleOK, btnOK, btnCancel) = (Part<Button>(buttons, "btnSingleOK"), Part<Button>(buttons, "btnOK"), Part<Button>(buttons, "btnCancel"));
+        btnSingleOK = Part<Button>(buttons, "btnSingleOK");
+        btnOK = Part<Button>(buttons, "btnOK");
+        btnCancel = Part<Button>(buttons, "btnCancel");
         (btnYes, btnNo) = (Part<Button>(buttons, "btnYes"), Part<Button>(buttons, "btnNo"));
         txtStatInfo = Part<Label>(stateParent.Transform, "txtStateInfo");
         txtSingleOK = Part<Label>(btnSingleOK.Transform, "label");

@@ -74,7 +74,9 @@ public class WebTextureHttpRequest(Uri uri, string name) : IDisposable
         if (inFlight) abortCallback?.Invoke(this);
         if (texture2D != null) texture2D!.DestroyNow();
         texture2D = null;
-        (successCallback, failedCallback, abortCallback) = (null, null, null);
+        successCallback = null;
+        failedCallback = null;
+        abortCallback = null;
         GC.SuppressFinalize(this);
     }
 }

@@ -35,7 +35,10 @@ public class BaseBattleUnit : Component
 
     public virtual void Init(bool unDead, BattleUnitType type, BattleSideType battleSideType, MeshResourceSetPack? pack)
     {
-        (IsUndead, Type, sideType, _pack) = (unDead, type, battleSideType, pack);
+        IsUndead = unDead;
+        Type = type;
+        sideType = battleSideType;
+        _pack = pack;
         InitSelect();
         EnableSelect(false);
     }

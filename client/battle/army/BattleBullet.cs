@@ -19,7 +19,10 @@ public class BattleBullet : Component
 
     public virtual void InitBullet(Vector3 startPosition, Vector3 targetPosition, BulletFlyType flyType, float bulletSpeed, string hitEffect)
     {
-        (_hitEffect, _flyType, _bulletSpeed, _targetPosition) = (hitEffect, flyType, bulletSpeed, targetPosition);
+        _hitEffect = hitEffect;
+        _flyType = flyType;
+        _bulletSpeed = bulletSpeed;
+        _targetPosition = targetPosition;
         Transform.Position = startPosition;
         EnableBullet(true);
         float distance = Vector3.Distance(startPosition, targetPosition);

@@ -64,7 +64,9 @@ public class BattleTeam : Component
 
     public void Move(float moveTime, float moveSpeed)
     {
-        (_moveTime, _passTime, _speed) = (moveTime, 0, moveSpeed);
+        _moveTime = moveTime;
+        _passTime = 0;
+        _speed = moveSpeed;
         Play(MapArmyBodyState.Walk, _dir);
     }
 

@@ -35,7 +35,9 @@ public class ZEraseBattlePropsUseView : ZGameDialogBase
     {
         boosterTemplate.SceneObject.SetActive(false);
         content.SetActive(true);
-        (_controller, _runtime, _view) = (controller, controller.eraseRuntime, view);
+        _controller = controller;
+        _runtime = controller.eraseRuntime;
+        _view = view;
         view.boosterPanel = this;
         shuffleButton.SetActive(false);
         inBoosterDataList = ZEraseNormalBattleView.InBattleBoosters();

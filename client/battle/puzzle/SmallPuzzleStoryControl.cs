@@ -35,7 +35,9 @@ public partial class SmallPuzzleStoryControl : Singleton<SmallPuzzleStoryControl
 
     public static void ResetStatic()
     {
-        (currentMask, _eventComponent, _eventObject) = (null, null, null);
+        currentMask = null;
+        _eventComponent = null;
+        _eventObject = null;
         isMask = IsInMiniPuzzle = IsInFirstMiniPuzzle = false;
         Instance.IncreaseTargetDisplayEvent = null;
     }
@@ -59,7 +61,9 @@ public partial class SmallPuzzleStoryControl : Singleton<SmallPuzzleStoryControl
     {
         if (Prepare([id], exitgame) is not { } data) return;
         var row = puzzleMinimetaData![0]!;
-        (data.MapBoardScale, data.OrderLayer, data.MonsterId) = (row.scale, layer, row.bossId);
+        data.MapBoardScale = row.scale;
+        data.OrderLayer = layer;
+        data.MonsterId = row.bossId;
         (data.ShowCloseBtn, data.ShowEndPanel) = (row.ifDontShowClose == 0, row.ifDontShowEnd == 0);
         data.TryEndGameBack = ReleaseEvent;
         data.FinishCallBack = _ =>

@@ -26,7 +26,10 @@ public partial class ZEraseBossBattleView
 
     private void InitMonster()
     {
-        (monsterName, monsterSkeletonScale, monsterOffsetX, monsterOffsetY) = ("new_monster_body_normal_suolianpangzi", 70, 0, 0);
+        monsterName = "new_monster_body_normal_suolianpangzi";
+        monsterSkeletonScale = 70;
+        monsterOffsetX = 0;
+        monsterOffsetY = 0;
         if (PuzzleMiniMonster_XQBMeta.Get(_runtime.monsterId) is { } row)
         {
             if (row.scale > 0) monsterSkeletonScale = row.scale;

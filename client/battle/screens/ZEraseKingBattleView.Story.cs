@@ -72,7 +72,9 @@ public partial class ZEraseKingBattleView
             return;
         }
         timeline.Transform.SetParent(timelineParent, keepWorldPlacement: false);
-        (timeline.Transform.LocalScale, timeline.Transform.LocalPosition, timeline.Name) = (Vector3.One, Vector3.Zero, path);
+        timeline.Transform.LocalScale = Vector3.One;
+        timeline.Transform.LocalPosition = Vector3.Zero;
+        timeline.Name = path;
         _currentTimelineobj = timeline;
         timelineMsg = timeline.GetComponent<TimelineRevMsg>();
         if (path.Contains(withoutIntro) && timeline.GetComponent<TimelineDirector>() is { } director) director.Time = introSeconds;

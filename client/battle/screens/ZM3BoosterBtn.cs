@@ -38,7 +38,10 @@ public class ZM3BoosterBtn : ZComponentBase
     {
         content.SetActive(true);
         if (entry == null) return;
-        (_dialog, _entry, _isEditor, BoosterId) = (dialog, entry, isEditor, entry.Id);
+        _dialog = dialog;
+        _entry = entry;
+        _isEditor = isEditor;
+        BoosterId = entry.Id;
         choose.SetActive(false);
         UpdateBoosterShow(false);
     }

@@ -107,8 +107,11 @@ public partial class ChatManager
     {
         if (Read<SendMessage2ScreenResp>(message) is not { ChatInfos: [var first, ..] infos } reply) return;
         if (reply.LanguageKey != "")
-            (first.FromName, first.FromAllianceTag, first.Message) =
-                (ChatVO.SystemName, "", ParseMessage(reply.LanguageKey, reply.AllianceNotifyParams));
+        {
+            first.FromName = ChatVO.SystemName;
+            first.FromAllianceTag = "";
+            first.Message = ParseMessage(reply.LanguageKey, reply.AllianceNotifyParams);
+        }
         foreach (var info in infos) info.Type = (int)ChatType.BROAD_CAST;
         foreach (var record in ParseChatInfo(infos, (long)ChatType.BROAD_CAST)) BroadCastManager.instance.AddBroadCast(record);
     }

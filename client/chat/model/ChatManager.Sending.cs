@@ -55,7 +55,9 @@ public partial class ChatManager
         }
         string source = PackSource(useBroadCast && channel.type == ChatType.WORLD, true, 0);
         var info = OwnInfo(channel.type, WordFilter.Instance.replaceSensitive(message, 0), source);
-        (info.FromAvatarSkin, info.FromChatSkin, info.StrategicWeaponMetaId) = (Me.AvatarFrame, Me.ChatFrame, Me.StrategicWeaponMetaIdList);
+        info.FromAvatarSkin = Me.AvatarFrame;
+        info.FromChatSkin = Me.ChatFrame;
+        info.StrategicWeaponMetaId = Me.StrategicWeaponMetaIdList;
         if (channel.type != ChatType.ALLIANCE) info.FromAllianceTag = Me.AllianceTag;
         if (channel.type is ChatType.WORLD or ChatType.ALLIANCE) SendToChannel(info);
         else SendToPlayer(info, channel);
@@ -104,8 +106,12 @@ public partial class ChatManager
             ShowNotice("view_player_information19");
             return;
         }
-        (info.Type, info.ToUid, info.Time) = ((int)talk.typeid, talk.typeid, TimeUtils.ServerTime);
-        (info.ToName, info.ToIco, info.ToAvatarSkin) = (talk.userName, talk.userIco, talk.userAvatarFrame);
+        info.Type = (int)talk.typeid;
+        info.ToUid = talk.typeid;
+        info.Time = TimeUtils.ServerTime;
+        info.ToName = talk.userName;
+        info.ToIco = talk.userIco;
+        info.ToAvatarSkin = talk.userAvatarFrame;
         Send(ProtoDef.SEND_PERSONAL, new SendMessage2PlayerReq(talk.typeid, info));
     }
 

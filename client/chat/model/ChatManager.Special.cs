@@ -44,7 +44,10 @@ public partial class ChatManager
             ? ("", "")
             : (Language.GetContent(said.Key, said.Arguments), PackJson(said.Kind, said.Keys, said.Key, said.Arguments));
         var info = OwnInfo(ChatType.ALLIANCE, text, PackSource(false, false, 0) + "&" + pack);
-        (info.FromUid, info.FromName, info.FromIco, info.ToAllianceId) = (ChatVO.SystemUid, ChatVO.SystemName, "1", Me.AllianceId);
+        info.FromUid = ChatVO.SystemUid;
+        info.FromName = ChatVO.SystemName;
+        info.FromIco = "1";
+        info.ToAllianceId = Me.AllianceId;
         SendToChannel(info);
     }
 

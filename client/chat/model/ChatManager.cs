@@ -51,7 +51,14 @@ public partial class ChatManager
         (FromGame(ProtoDef.CHAT_REPORT), ReceiveChatReport), (FromGame(ProtoDef.SEND_CHAT_FRIEND_COUNT), OnReceiveFriendCount),
     ];
 
-    public static void ResetStatic() => (_instance, last_chat, chat_wait_time, sendFriendCount, hasSend) = (null, null, 0, -1, false);
+    public static void ResetStatic()
+    {
+        _instance = null;
+        last_chat = null;
+        chat_wait_time = 0;
+        sendFriendCount = -1;
+        hasSend = false;
+    }
 
     public void Start()
     {
@@ -73,7 +80,9 @@ public partial class ChatManager
     public void ClearData()
     {
         chatTimeDic.Clear();
-        (isConnectChatServer, sendFriendCount, hasSend) = (false, -1, false);
+        isConnectChatServer = false;
+        sendFriendCount = -1;
+        hasSend = false;
     }
 
     public void LoginChatServer()

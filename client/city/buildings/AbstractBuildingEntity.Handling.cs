@@ -101,7 +101,9 @@ public abstract partial class AbstractBuildingEntity
     private bool EndMove()
     {
         bool wasMoving = _moveStart;
-        (_moveStart, isMoving, _tmpMovingPos) = (false, false, _nowhere);
+        _moveStart = false;
+        isMoving = false;
+        _tmpMovingPos = _nowhere;
         return wasMoving;
     }
 }

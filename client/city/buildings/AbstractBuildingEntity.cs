@@ -35,7 +35,9 @@ public abstract partial class AbstractBuildingEntity : MapLodEntity
         AddLod(_lodEntity = new LodEntity(0, 4, null));
         _lodEntity.AddComponent(sprite);
         _lodEntity.visible = true;
-        (_width, _cityX, _cityY) = (width, cityX, cityY);
+        _width = width;
+        _cityX = cityX;
+        _cityY = cityY;
         transform.SetParent(parent, keepWorldPlacement: false);
         transform.LocalEulerAngles = new(0, 0, 45);
         gridPos = new Vector2Int(x, y);
@@ -146,7 +148,9 @@ public abstract partial class AbstractBuildingEntity : MapLodEntity
         base.OnReinitialize(display);
         land.onFieldChanged += OnLandFieldChanged;
         OnLandVoUpdate(land);
-        (_width, _cityX, _cityY) = (land.gridSize, land.cityGlobalX, land.cityGlobalY);
+        _width = land.gridSize;
+        _cityX = land.cityGlobalX;
+        _cityY = land.cityGlobalY;
         gridPos = new Vector2Int(land.x, land.y);
         (_isSelf, _isRebuild) = (land.isSelf, !string.IsNullOrEmpty(land.rebuildId));
         isOutsideRecyclable = !_isSelf;

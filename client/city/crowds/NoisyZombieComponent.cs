@@ -47,12 +47,18 @@ public partial class NoisyZombieComponent : Component
         zombies.Clear();
         CancelVisibilityChange();
         matRotate = matScale = Matrix4x4.Identity;
-        (this.zombieAmount, this.startSize, this.endSize, gatherTimeCost, this.stayTime) =
-            (zombieAmount, startSize, endSize, gatherTime, stayTime);
+        this.zombieAmount = zombieAmount;
+        this.startSize = startSize;
+        this.endSize = endSize;
+        gatherTimeCost = gatherTime;
+        this.stayTime = stayTime;
         for (int i = 0; i < zombieAmount && samples.Length > 0; i++) AddZombie(samples[EngineRandom.Range(0, samples.Length)]);
 
         // The positions, the clips and the scale can only be set after the figures were created.
-        (IsVisible, timer, _scale, _cameraDistance) = (true, 0, 1, -1);
+        IsVisible = true;
+        timer = 0;
+        _scale = 1;
+        _cameraDistance = -1;
         OnPositionChanged(startPosition, destPosition);
     }
 

@@ -12,8 +12,10 @@ public class NoisyZombieController
 
     public NoisyZombieController(NoisyZombieComponent holder, Transform tranZombie, Vector3 relativePosition)
     {
-        (this.holder, animateType, this.tranZombie, this.relativePosition) =
-            (holder, holder.noisyZombieAnimate, tranZombie, relativePosition);
+        this.holder = holder;
+        animateType = holder.noisyZombieAnimate;
+        this.tranZombie = tranZombie;
+        this.relativePosition = relativePosition;
         if (animateType == NoisyZombieAnimateType.NZA_2D) _info = tranZombie.GetComponentInChildren<Battle2DElementInfo>(true);
         else _renderer = tranZombie.GetComponentInChildren<SmartZombieRenderer>(true);
     }

@@ -115,7 +115,10 @@ public partial class SmartZombieRenderer : Component
     {
         _request?.Dispose();
         if (_instance != null) ResourceFacade.instance.Unload(_instance);
-        (_request, _instance, _updater, _animator) = (null, null, null, null);
+        _request = null;
+        _instance = null;
+        _updater = null;
+        _animator = null;
     }
 
     private void OnFirstFrame()

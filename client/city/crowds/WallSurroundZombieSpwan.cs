@@ -48,7 +48,9 @@ public class WallSurroundZombieSpwan : Component
     public virtual void Spawn(string wallModel)
     {
         if (_spwaned != null) return;
-        (Enabled, this.wallModel, loadFrame) = (true, wallModel, Math.Max(1, loadFrame));
+        Enabled = true;
+        this.wallModel = wallModel;
+        loadFrame = Math.Max(1, loadFrame);
         zombieParent = new SceneObject("[zombies]");
         zombieParent.Transform.SetParent(Transform, false);
         zombieParent.Transform.LocalPosition = new Vector3(0, 0, z);
@@ -59,7 +61,9 @@ public class WallSurroundZombieSpwan : Component
 
     public virtual void Dispose()
     {
-        (_curFrame, _spawnCount, _spawnIndex) = (0, 0, 0);
+        _curFrame = 0;
+        _spawnCount = 0;
+        _spawnIndex = 0;
         if (_spwaned != null)
         {
             GPUInstanceHelper.OnWallZombiesDisposed(_spwaned.Count);

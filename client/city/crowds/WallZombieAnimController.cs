@@ -149,7 +149,9 @@ public class WallZombieAnimController : Component
     {
         if (!_isAttacking)
         {
-            (_standStartTime, _isAttacking, walker.LocalEulerAngles) = (Time.Now, true, standRot);
+            _standStartTime = Time.Now;
+            _isAttacking = true;
+            walker.LocalEulerAngles = standRot;
             return;
         }
         if (attackAutoWalk && IsIntervalOver) ChooseNextState();

@@ -54,7 +54,10 @@ public class AreaRevealingFogObject : IFogObject
     {
         _unloading?.Cancel();
         if (_sceneObject != null) ResourceFacade.instance.Unload(_sceneObject);
-        (type, _sceneObject, _meshRenderer, _unloading) = (FogObjectType.Invalid, null, null, null);
+        type = FogObjectType.Invalid;
+        _sceneObject = null;
+        _meshRenderer = null;
+        _unloading = null;
     }
 
     public void Disappear()

@@ -18,6 +18,10 @@ public class AreaSingleBorderFogObject() : LayeredFogObject("BorderFog", true)
         if (config != null) SetMesh(FogMeshType.BorderMeshDD + config.borderStyle);
     }
 
-    public void SetStyle(int index, Vector3 scale, float rotZ, int style, Vector4 texTrans, Vector3 localPos) =>
-        (localPosition, localRotation, localScale) = (localPos, Rotation.FromEuler(0, 0, rotZ), scale);
+    public void SetStyle(int index, Vector3 scale, float rotZ, int style, Vector4 texTrans, Vector3 localPos)
+    {
+        localPosition = localPos;
+        localRotation = Rotation.FromEuler(0, 0, rotZ);
+        localScale = scale;
+    }
 }

@@ -39,7 +39,11 @@ public class CityFogOfWarData
     public static CityFogOfWarData GenerateData(float range, float blurDensity, Transform? trans, bool isDinamic)
     {
         var data = _pool.TryPop(out var spare) ? spare : new CityFogOfWarData();
-        (data.rgb, data.isDynamic, data.trans, data.blurDensity, data.squareRange) = (Color.White, isDinamic, trans, blurDensity, range);
+        data.rgb = Color.White;
+        data.isDynamic = isDinamic;
+        data.trans = trans;
+        data.blurDensity = blurDensity;
+        data.squareRange = range;
         return data;
     }
 

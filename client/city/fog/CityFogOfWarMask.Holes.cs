@@ -60,7 +60,12 @@ public partial class CityFogOfWarMask
         foreach (var data in _maskDatas)
         {
             if (data.isDynamic) continue;
-            if (debugMode) (data.blurDensity, data.squareRange, data.cirleRange) = (blur, range, cirleRange);
+            if (debugMode)
+            {
+                data.blurDensity = blur;
+                data.squareRange = range;
+                data.cirleRange = cirleRange;
+            }
             Paint(data, add);
         }
         ShowColors();

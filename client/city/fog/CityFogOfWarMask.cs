@@ -87,7 +87,11 @@ public partial class CityFogOfWarMask
 
     public static void ResetStatic()
     {
-        (_instance, pivotOffset, cityBasePosOffset, _originalColors, _colorBuffer) = (null, -1, Vector3.Zero, null, null);
+        _instance = null;
+        pivotOffset = -1;
+        cityBasePosOffset = Vector3.Zero;
+        _originalColors = null;
+        _colorBuffer = null;
         CityFogOfWarData.Dispose();
     }
 
@@ -119,7 +123,9 @@ public partial class CityFogOfWarMask
         bool useTemplate, bool useFragment)
     {
         if (_initialized) return;
-        (_widthSegments, _lengthSegments, _usingTemplate) = (widthSegCount, heightSegCount, useTemplate);
+        _widthSegments = widthSegCount;
+        _lengthSegments = heightSegCount;
+        _usingTemplate = useTemplate;
         if (useTemplate) TakeTemplate(templatePath);
         else BuildObjects();
         // The property setters only react to changes, so the values that were set earlier must be applied here.
@@ -158,7 +164,12 @@ public partial class CityFogOfWarMask
             GiveBack(fogSceneObject);
         }
         CityFogOfWarData.Dispose();
-        (fogSceneObject, _borderObject, _mesh, _borderMesh, _render, _outerRender) = (null, null, null, null, null, null);
+        fogSceneObject = null;
+        _borderObject = null;
+        _mesh = null;
+        _borderMesh = null;
+        _render = null;
+        _outerRender = null;
         _initialized = false;
     }
 

@@ -56,14 +56,23 @@ public class FogConfigVO
     /// <summary>Resets the values, except for the border style and the render-to-texture component.</summary>
     public void Reset()
     {
-        (areaID, borderIndex, fogObjectType, revealDuration, tiling) = (null, 0, FogObjectType.Invalid, 0, Vector4.Zero);
-        (localPosition, localRotation, localScale, parent) = (Vector3.Zero, Quaternion.Identity, Vector3.One, null);
+        areaID = null;
+        borderIndex = 0;
+        fogObjectType = FogObjectType.Invalid;
+        revealDuration = 0;
+        tiling = Vector4.Zero;
+        localPosition = Vector3.Zero;
+        localRotation = Quaternion.Identity;
+        localScale = Vector3.One;
+        parent = null;
         borders.Clear();
     }
 
     internal void Place(Transform transform)
     {
         transform.SetParent(parent);
-        (transform.LocalRotation, transform.LocalPosition, transform.LocalScale) = (localRotation, localPosition, localScale);
+        transform.LocalRotation = localRotation;
+        transform.LocalPosition = localPosition;
+        transform.LocalScale = localScale;
     }
 }

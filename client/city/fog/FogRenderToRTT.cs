@@ -93,8 +93,12 @@ public class FogRenderToRTT : Component
         if (Instance != null) Instance.ToDoDestroy();
         Instance = this;
         if (GetComponent<SortingGroup>() is { } group) (group.SortingLayerName, group.SortingOrder) = ("Default", 1);
-        (_thisOrgPos, _thisOrgRot, _thisOrgScale) = (Transform.LocalPosition, Transform.LocalRotation, Transform.LocalScale);
-        (_fogMat, _sh, _commandBuffer) = (new Material(ShaderName), new Mesh(), new CommandBuffer { Name = BufferName });
+        _thisOrgPos = Transform.LocalPosition;
+        _thisOrgRot = Transform.LocalRotation;
+        _thisOrgScale = Transform.LocalScale;
+        _fogMat = new Material(ShaderName);
+        _sh = new Mesh();
+        _commandBuffer = new CommandBuffer { Name = BufferName };
         RentTextures();
         Screen.Resized += OnResized;
         Attach();
@@ -144,7 +148,9 @@ public class FogRenderToRTT : Component
 
     private void Gather()
     {
-        (Transform.LocalPosition, Transform.LocalRotation, Transform.LocalScale) = (_thisOrgPos, _thisOrgRot, _thisOrgScale);
+        Transform.LocalPosition = _thisOrgPos;
+        Transform.LocalRotation = _thisOrgRot;
+        Transform.LocalScale = _thisOrgScale;
         m_targets.Clear();
         m_targets.AddRange(GetComponentsInChildren<MeshFilter>(includeInactive: true));
         int root = m_targets.FindIndex(static filter => filter.Name.Contains("fogroot", StringComparison.OrdinalIgnoreCase));
@@ -219,6 +225,8 @@ public class FogRenderToRTT : Component
         RenderTexture.Return(m_renderTexture);
         RenderTexture.Return(_rt1);
         RenderTexture.Return(_rt2);
-        (m_renderTexture, _rt1, _rt2) = (null, null, null);
+        m_renderTexture = null;
+        _rt1 = null;
+        _rt2 = null;
     }
 }

@@ -92,7 +92,12 @@ public class CityEntitiesEditTool : Component
     public void RefreshEntityData(long id, int x, int y)
     {
         foreach (var placed in results.Where(placed => placed.id == id))
-            (placed.index, placed.x, placed.y, placed.unLockArea) = ($"{CityGridPosToIndex(x, y)}", $"{x}", $"{y}", GetAreaID(x, y));
+        {
+            placed.index = $"{CityGridPosToIndex(x, y)}";
+            placed.x = $"{x}";
+            placed.y = $"{y}";
+            placed.unLockArea = GetAreaID(x, y);
+        }
     }
 
     public int CityGridPosToIndex(int x, int y) => CityUtils.CityGridPosToIndex(x, y);

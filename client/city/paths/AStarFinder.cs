@@ -40,10 +40,17 @@ public class AStarFinder : IPathFinder
             for (int y = 0; y < col; y++)
             {
                 var cell = cells[x][y] = (x % 2 + y % 2) switch { 0 => new NormalCell(), 1 => new EdgeCell(), _ => new CornerCell() };
-                (cell.x, cell.y, cell.index) = (x, y, x + y * row);
+                cell.x = x;
+                cell.y = y;
+                cell.index = x + y * row;
             }
         }
-        lock (GridLock) (grid, _row, _col) = (cells, row, col);
+        lock (GridLock)
+        {
+            grid = cells;
+            _row = row;
+            _col = col;
+        }
     }
 
     public bool IsValid(int x, int y) => (uint)x < (uint)_row && (uint)y < (uint)_col;
@@ -105,7 +112,9 @@ public class AStarFinder : IPathFinder
             float cost = fromCost + (climbs ? distance + WallCost : distance);
             bool isOpen = cell.QueueIndex > 0;
             if (isOpen && cost >= cell.gCost) continue;
-            (cell.gCost, cell.hCost, cell.parent) = (cost, Distance(cell, dest), target);
+            cell.gCost = cost;
+            cell.hCost = Distance(cell, dest);
+            cell.parent = target;
             if (isOpen) _openList.UpdatePriority(cell, cell.fCost);
             else _openList.Enqueue(cell, cell.fCost);
         }

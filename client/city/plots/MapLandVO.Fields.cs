@@ -109,11 +109,16 @@ public partial class MapLandVO
         base.DoDispose();
         towerResNumDic?.Clear();
         collectSoldiers?.Clear();
-        (towerResNumDic, collectSoldiers, npcWork) = (null, null, null);
+        towerResNumDic = null;
+        collectSoldiers = null;
+        npcWork = null;
         resources.Clear();
         workVOs.Clear();
         preGroupLand = nextGroupLand = null;
-        (buildingMeta, rebuildMeta, eventTableMeta, eventCoverMeta) = (null, null, null, null);
+        buildingMeta = null;
+        rebuildMeta = null;
+        eventTableMeta = null;
+        eventCoverMeta = null;
         initialCoverMeta = coverMeta = null;
         groupId = rebuildId = initialCoverId = coverId = spriteName = flagPath = monsterId = null;
         buildingId = buildingProduceCurrency = bubbleType = areaState = -1;

@@ -29,7 +29,9 @@ public partial class MapLandVO : InnerCityNodeBaseVO
         metaId = eventMetaId;
         eventTableMeta = EventtableMeta.HasMeta(eventMetaId) ? EventtableMeta.GetMeta(eventMetaId) : null;
         collectedRes = collected;
-        (displayType, buildingId, cityId) = (mDisplayType, -1, mcityId);
+        displayType = mDisplayType;
+        buildingId = -1;
+        cityId = mcityId;
         Place(gridX, gridY, cityX, cityY, objSize);
         IdentifyByTile(mcityLongId);
     }
@@ -40,7 +42,9 @@ public partial class MapLandVO : InnerCityNodeBaseVO
     {
         metaId = eventCover.id;
         eventCoverMeta = eventCover;
-        (displayType, buildingId, cityId) = (mDisplayType, -1, mcityId);
+        displayType = mDisplayType;
+        buildingId = -1;
+        cityId = mcityId;
         Place(gridX, gridY, cityX, cityY, objSize);
         IdentifyByTile(mcityLongId);
     }
@@ -82,7 +86,10 @@ public partial class MapLandVO : InnerCityNodeBaseVO
 
     private void Place(int gridX, int gridY, int cityX, int cityY, int size)
     {
-        (x, y, cityGlobalX, cityGlobalY) = (gridX, gridY, cityX, cityY);
+        x = gridX;
+        y = gridY;
+        cityGlobalX = cityX;
+        cityGlobalY = cityY;
         gridSize = size;
         RectifyCoorinateInfo();
     }

@@ -74,8 +74,12 @@ public class BaseInnerCityComponent(
 
     public virtual void OnRecycle(LodEntity entity)
     {
-        (_loadCompleted, _visible, _recycled) = (false, false, true);
-        (_parent, _data, _viewPath) = (null, null, null);
+        _loadCompleted = false;
+        _visible = false;
+        _recycled = true;
+        _parent = null;
+        _data = null;
+        _viewPath = null;
         view?.Dispose();
         PooledViews.GiveBack(viewObject);
         (view, viewObject) = (null, null);

@@ -48,6 +48,8 @@ public class BldSpriteAssetContext
     public void Dispose()
     {
         ResetDirty();
-        (_addOutLine, _spriteName, _templateName) = (false, null, null);
+        _addOutLine = false;
+        _spriteName = null;
+        _templateName = null;
     }
 }

@@ -102,7 +102,12 @@ public partial class BuildingSpriteComponent
         if (_fogSpriteRenderer != null) _fogSpriteRenderer.SceneObject.DestroyNow();
         if (_fogSpriteMat != null) _fogSpriteMat.Destroy();
         // The next copy has a new renderer without any of these settings.
-        (_fogSpriteRenderer, _fogSpriteMat, mpb, specialValueRemain, isShowFogMask, lastLOD) = (null, null, null, float.NaN, false, -1);
+        _fogSpriteRenderer = null;
+        _fogSpriteMat = null;
+        mpb = null;
+        specialValueRemain = float.NaN;
+        isShowFogMask = false;
+        lastLOD = -1;
     }
 
     private void UpdateBuildingFog()

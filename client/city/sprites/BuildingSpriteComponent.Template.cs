@@ -96,7 +96,9 @@ public partial class BuildingSpriteComponent
             }
         }
 
-        (CurrentSceneObject, renderTrans, renderer) = (null, null, null);
+        CurrentSceneObject = null;
+        renderTrans = null;
+        renderer = null;
     }
 
     /// <summary>
@@ -115,7 +117,12 @@ public partial class BuildingSpriteComponent
         public void Restore(Transform root, Transform? model, SpriteRenderer? sprite)
         {
             root.LocalPosition = RootPosition;
-            if (model != null) (model.LocalPosition, model.LocalRotation, model.LocalScale) = (Position, _rotation, _scale);
+            if (model != null)
+            {
+                model.LocalPosition = Position;
+                model.LocalRotation = _rotation;
+                model.LocalScale = _scale;
+            }
             if (sprite == null) return;
             (sprite.SharedMaterial, sprite.SortingOrder) = (Material, _sortingOrder);
             sprite.SetPropertyBlock(null);

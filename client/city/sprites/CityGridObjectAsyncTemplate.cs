@@ -56,7 +56,9 @@ public class CityGridObjectAsyncTemplate(
             return;
         }
 
-        (shown.Sprite, shown.SharedMaterial, shown.SortingOrder) = (packed.Sprite, packed.SharedMaterial, packed.SortingOrder);
+        shown.Sprite = packed.Sprite;
+        shown.SharedMaterial = packed.SharedMaterial;
+        shown.SortingOrder = packed.SortingOrder;
         shown.FlipX = true;
         shown.Transform.LocalRotation = packed.Transform.LocalRotation;
         if (_renderScaleSet) FoundationScale.Apply(shown, _size);

@@ -34,7 +34,14 @@ public abstract class AbstractStatisticProperty(int id)
     {
     }
 
-    public virtual void Reset() => (refBuilding, intValue, intValue2, isPropDirty, boolValue) = (null, 0, 0, false, false);
+    public virtual void Reset()
+    {
+        refBuilding = null;
+        intValue = 0;
+        intValue2 = 0;
+        isPropDirty = false;
+        boolValue = false;
+    }
 
     private AbstractStatisticProperty Fresh()
     {

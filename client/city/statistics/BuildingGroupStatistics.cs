@@ -64,7 +64,9 @@ public class BuildingGroupStatistics : IDisposable
 
     public void Dispose()
     {
-        (curBuildLimitExtra, hasGift, firstLand) = (0, false, null);
+        curBuildLimitExtra = 0;
+        hasGift = false;
+        firstLand = null;
         for (int i = 0; i < _properties.Count; i++) _properties.At(i).Reset();
     }
 

@@ -113,7 +113,11 @@ public sealed class MetaKeyValueCollection : IMetaKeyValueCollection, IDisposabl
         _propNames.Clear();
         _valCount = 0;
         _reads = _lastReads.Length;
-        (_uniqueStrs, _uniqueInts, _uniqueLongs, _uniqueFloats, _uniqueDoubles) = ([], [], [], [], []);
+        _uniqueStrs = [];
+        _uniqueInts = [];
+        _uniqueLongs = [];
+        _uniqueFloats = [];
+        _uniqueDoubles = [];
     }
 
     internal void RecordKeys()

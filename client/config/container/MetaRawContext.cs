@@ -50,7 +50,12 @@ public sealed class MetaRawContext(
     {
         _metaSetPosMap.Clear();
         _unpacked.Clear();
-        (_uniqueStrs, _uniqueInts, _uniqueLongs, _uniqueFloats, _uniqueDoubles, _buffer) = ([], [], [], [], [], []);
+        _uniqueStrs = [];
+        _uniqueInts = [];
+        _uniqueLongs = [];
+        _uniqueFloats = [];
+        _uniqueDoubles = [];
+        _buffer = [];
     }
 
     /// <summary>

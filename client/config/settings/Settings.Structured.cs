@@ -212,7 +212,9 @@ public static partial class Settings
     private static void ReadSpeedsAndTimes()
     {
         float[] worker = Floats("workerMoveSpeed", '|');
-        (cityWorkerWalkSpeed, cityWorkerRunSpeed, cityWorkerTrompSpeed) = (worker[0], worker[1], worker[2]);
+        cityWorkerWalkSpeed = worker[0];
+        cityWorkerRunSpeed = worker[1];
+        cityWorkerTrompSpeed = worker[2];
         cityTuicheSpeed = cityWorkerWalkSpeed * 3;
         int[] hero = Ints("playerMoveSpeed", '|');
         (cityHeroWalkSpeed, cityHeroRunSpeed) = (hero[0], hero[1]);
@@ -236,7 +238,9 @@ public static partial class Settings
         }
 
         int[] login = Ints("vipLoginExp", '|');
-        (vipLoginBasePoint, vipLoginGrowPoint, vipLoginMaxPoint) = (login[0], login[1], login[2]);
+        vipLoginBasePoint = login[0];
+        vipLoginGrowPoint = login[1];
+        vipLoginMaxPoint = login[2];
         if (login.Length > 3) (vipLoginItemId, vipLoginItemExpPoint) = (login[3], login[4]);
         int[] reset = Ints("lordTalentReset", ':');
         (lordTalentResetCostItemId, lordTalentResetCostItemCount) = (reset[0], reset[1]);

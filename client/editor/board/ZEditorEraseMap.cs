@@ -19,7 +19,13 @@ public partial class ZEditorEraseMap : ZEraseMapBase
         public bool collectionDrop;
         public bool collectPoint;
 
-        public void Clean() => (dropIndex, type, collectionDrop, collectPoint) = (-1, 0, false, false);
+        public void Clean()
+        {
+            dropIndex = -1;
+            type = 0;
+            collectionDrop = false;
+            collectPoint = false;
+        }
     }
 
     private ZEditorCellExtraInfo[,] _extraInfos = new ZEditorCellExtraInfo[0, 0];

@@ -34,7 +34,9 @@ public partial class ZEditorEraseMapBoard
         if (views.Get(co.x, co.y) is not { } marker)
         {
             marker = Child("Booster", parent, new Vector3(Coordinate2Pos(co), 0)).AddComponent<SpriteRenderer>();
-            (marker.Sprite, marker.SortingLayerName, marker.SortingOrder) = (WhiteSprite, "Effect", 1000);
+            marker.Sprite = WhiteSprite;
+            marker.SortingLayerName = "Effect";
+            marker.SortingOrder = 1000;
             views.Set(co.x, co.y, marker);
         }
         marker.Enabled = type != 0;
@@ -92,7 +94,9 @@ public partial class ZEditorEraseMapBoard
     private void InitMarkers()
     {
         ZMapUtil<SpriteRenderer?> None() => new(_width, _height, null);
-        (_itemBoosterViews, _cellWeightViews, _collectionWeightViews) = (None(), None(), None());
+        _itemBoosterViews = None();
+        _cellWeightViews = None();
+        _collectionWeightViews = None();
         (_giftBoxWeightViews, _introCellViews) = (None(), None());
     }
 }

@@ -96,13 +96,18 @@ public partial class ZEditorEraseMapBoard : ZEraseMapBoard
     public Transform CreateLabel(string txt, Transform parent, Vector2 position, int offset)
     {
         var label = Child(txt, parent, new Vector3(position.X, position.Y + offset, 20)).AddComponent<TextRenderer>();
-        (label.Text, label.Style, label.Size, label.Color) = (txt, FontStyle.Bold, 24, Color.Black);
+        label.Text = txt;
+        label.Style = FontStyle.Bold;
+        label.Size = 24;
+        label.Color = Color.Black;
         (label.SortingLayerName, label.SortingOrder) = ("UponGameUI", LabelOrder);
 
         // Black text would not be readable on the dark background.
         var plate = Child("plate", label.Transform, Vector3.Zero).AddComponent<SpriteRenderer>();
-        (plate.Sprite, plate.Color, plate.SortingLayerName, plate.SortingOrder) =
-            (WhiteSprite, EditorLook.Bone.WithAlpha(0.7f), "UponGameUI", LabelOrder - 1);
+        plate.Sprite = WhiteSprite;
+        plate.Color = EditorLook.Bone.WithAlpha(0.7f);
+        plate.SortingLayerName = "UponGameUI";
+        plate.SortingOrder = LabelOrder - 1;
         plate.Transform.LocalScale = new Vector3((label.Extent + new Vector2(12, 0)) / ZEraseDefine.CELL_SIZE, 1);
         return label.Transform;
     }

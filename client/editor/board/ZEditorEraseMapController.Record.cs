@@ -94,7 +94,10 @@ public sealed partial class ZEditorEraseMapController
     private void InitMarkers()
     {
         ZMapUtil<int> Plain() => new(_editWidth, _editHeight, 0);
-        (_itemBoosters, _cellWeights, _collectionWeights, _giftBoxWeights) = (Plain(), Plain(), Plain(), Plain());
+        _itemBoosters = Plain();
+        _cellWeights = Plain();
+        _collectionWeights = Plain();
+        _giftBoxWeights = Plain();
         _introCells = new ZMapUtil<bool>(_editWidth, _editHeight, false);
     }
 

@@ -25,7 +25,10 @@ public sealed partial class ZEditorEraseMapController
     /// <param name="matchWidth">The size of the board's area, in pixels.</param>
     public ZEditorEraseMapController(float matchCenterPosX, float matchCenterPosY, int matchWidth, int matchHeight)
     {
-        (_matchCenterPosX, _matchCenterPosY, _matchWidth, _matchHeight) = (matchCenterPosX, matchCenterPosY, matchWidth, matchHeight);
+        _matchCenterPosX = matchCenterPosX;
+        _matchCenterPosY = matchCenterPosY;
+        _matchWidth = matchWidth;
+        _matchHeight = matchHeight;
         InitMap(ZEraseDefine.DEFAULT_MAP_W, ZEraseDefine.DEFAULT_MAP_H);
     }
 
@@ -55,7 +58,10 @@ public sealed partial class ZEditorEraseMapController
     /// <summary>Moves the board after a change of the window's size.</summary>
     public void SetPlace(float centerX, float centerY, int width, int height)
     {
-        (_matchCenterPosX, _matchCenterPosY, _matchWidth, _matchHeight) = (centerX, centerY, width, height);
+        _matchCenterPosX = centerX;
+        _matchCenterPosY = centerY;
+        _matchWidth = width;
+        _matchHeight = height;
         Fit();
     }
 

@@ -50,7 +50,9 @@ public sealed partial class ZEditorEraseUI
         if (_totalDifficulty || _needDynamicDifficulty) eased.DynamicDifficulty(DynamicForce);
         ForgetBotResults();
         _botText = LevelText.Write(level);
-        (_aiMapData, _aiMode, _isRunningAI) = (plain, (short)plain.mode, true);
+        _aiMapData = plain;
+        _aiMode = (short)plain.mode;
+        _isRunningAI = true;
 
         // For the overall difficulty the bot plays the level both with and without the help that players get.
         _botWork = PlayRuns(RunCount, _totalDifficulty ? [plain, eased] : [eased]);
@@ -79,7 +81,9 @@ public sealed partial class ZEditorEraseUI
 
     private void ForgetBotResults()
     {
-        (_aiWinCount, _aiSimProcess, _autoShuffCount) = (0, 0, 0);
+        _aiWinCount = 0;
+        _aiSimProcess = 0;
+        _autoShuffCount = 0;
         _aiLeftMoveList.Clear();
         _aiResultList.Clear();
         _aiLostTargetFinished.Clear();
@@ -139,7 +143,9 @@ public sealed partial class ZEditorEraseUI
     {
         int skipped = Math.Max(1, _currentLevel) - 1;
         string[] files = [.. Match3FileUtil.List(_unitTestPath).Take(_endLevel).Skip(skipped)];
-        (_unitCount, _unitPassed, _unitUnPassedMsg) = (files.Length, 0, "");
+        _unitCount = files.Length;
+        _unitPassed = 0;
+        _unitUnPassedMsg = "";
         _botWork = PlaySeries(_unitTestPath, files, _AddMoveCount);
     }
 

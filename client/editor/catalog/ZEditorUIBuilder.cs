@@ -19,7 +19,13 @@ public static partial class ZEditorUIBuilder
     public static OrderedDictionary<ZElementGroup, string> ElementGroupName { get; private set; } = [];
     public static GuiList<GuiList<ZElementGroup>> LayerMenuGuiList { get; private set; } = [];
 
-    public static void ResetStatic() => (ElementProperty, ElementNameMap, ElementGroupName, LayerMenuGuiList) = ([], [], [], []);
+    public static void ResetStatic()
+    {
+        ElementProperty = [];
+        ElementNameMap = [];
+        ElementGroupName = [];
+        LayerMenuGuiList = [];
+    }
 
     /// <summary>Builds the palette of the element table.</summary>
     public static void InitData()

@@ -271,7 +271,10 @@ public sealed partial class ZEditorEraseUI
 
     private void RememberAsSaved()
     {
-        (_savedText, _hasChanges, _hasOldNames, _losses) = (LevelText.Write(Save()), false, false, []);
+        _savedText = LevelText.Write(Save());
+        _hasChanges = false;
+        _hasOldNames = false;
+        _losses = [];
         _fileContent = File.Exists(CurrentPath) ? File.ReadAllText(CurrentPath) : null;
     }
 

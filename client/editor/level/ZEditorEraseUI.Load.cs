@@ -44,10 +44,20 @@ public sealed partial class ZEditorEraseUI
     /// <summary>Resets the window to the state of a new level. The caller creates the board.</summary>
     public void Clear()
     {
-        (_mapOffset, _map_width, _map_height, _moveMode, _map_limit, _bubbleAutoCount) = (ZCoordinate.Zero, "9", "9", true, "20", true);
-        (_isEditingWormHole, _selectedWormHole, _wormHoleOperation) = (false, 1, Entrance);
+        _mapOffset = ZCoordinate.Zero;
+        _map_width = "9";
+        _map_height = "9";
+        _moveMode = true;
+        _map_limit = "20";
+        _bubbleAutoCount = true;
+        _isEditingWormHole = false;
+        _selectedWormHole = 1;
+        _wormHoleOperation = Entrance;
         _levelProperty?.Reset();
-        (_itemBoosterMenu, _cellWeightMenu, _collectionWeightMenu, _giftBoxWeightMenu) = (new(), new(), new(), new());
+        _itemBoosterMenu = new();
+        _cellWeightMenu = new();
+        _collectionWeightMenu = new();
+        _giftBoxWeightMenu = new();
         (_normalTarget, _specificCountTarget) = (ZEditorUIBuilder.BuildNormalTarget(), ZEditorUIBuilder.BuildSpecificCountTarget());
         (_storyTarget, _BossTarget) = (ZEditorUIBuilder.BuildStoryTarget(), ZEditorUIBuilder.BuildBossTarget());
         LoadLevelProperty(new LevelProperty());
@@ -98,16 +108,23 @@ public sealed partial class ZEditorEraseUI
         _mapController.FillDefaultMap(false);
     }
 
-    private static void LoadWeights(EditorItemBooster typed, ItemBoosterConfig weights) =>
-        (typed.normalWeight, typed.special1Weight, typed.special2Weight) =
-            (TypedNumber.Of(weights.normal), TypedNumber.Of(weights.special1), TypedNumber.Of(weights.special2));
+    private static void LoadWeights(EditorItemBooster typed, ItemBoosterConfig weights)
+    {
+        typed.normalWeight = TypedNumber.Of(weights.normal);
+        typed.special1Weight = TypedNumber.Of(weights.special1);
+        typed.special2Weight = TypedNumber.Of(weights.special2);
+    }
 
     private void LoadLevelProperty(LevelProperty level)
     {
-        (_levelType, _dropDirection, _boardBgType, _levelBgType) =
-            (level.levelType, level.dropDirection, level.levelBgType, level.RealLevelBgType);
-        (_isGenNewUnit, _isAutoShuffle, _isComposeTNT, _isUsePrompt) =
-            (level.isGenNewUnit, level.isAutoShuffle, level.isComposeTNT, level.isUsePrompt);
+        _levelType = level.levelType;
+        _dropDirection = level.dropDirection;
+        _boardBgType = level.levelBgType;
+        _levelBgType = level.RealLevelBgType;
+        _isGenNewUnit = level.isGenNewUnit;
+        _isAutoShuffle = level.isAutoShuffle;
+        _isComposeTNT = level.isComposeTNT;
+        _isUsePrompt = level.isUsePrompt;
         hidePropItems = level.hidePropList;
     }
 
@@ -142,8 +159,11 @@ public sealed partial class ZEditorEraseUI
         {
             var name = GameUtils.ParseEnum<ZElementName>(row.k);
             if (Array.FindIndex(rows, each => each.type == name) is >= 0 and var at)
-                (rows[at].weight, rows[at].MaxNum, rows[at].LimitNum) =
-                    (TypedNumber.Of(row.v), TypedNumber.Of(row.Num), TypedNumber.Of(row.Limit));
+            {
+                rows[at].weight = TypedNumber.Of(row.v);
+                rows[at].MaxNum = TypedNumber.Of(row.Num);
+                rows[at].LimitNum = TypedNumber.Of(row.Limit);
+            }
         }
     }
 
@@ -188,8 +208,9 @@ public sealed partial class ZEditorEraseUI
         (typed.flagCollection3, typed.flagCollection4) = (Has(ZElementName.COLLECTION3), Has(ZElementName.PENGUIN));
         _collectionTargetGroup = goal.isTarget;
         if (!goal.isTarget) return;
-        (typed.min, typed.total, typed.penguinCollectNum) =
-            (TypedNumber.Of(goal.min), TypedNumber.Of(goal.total), TypedNumber.Of(goal.penguinCollectNum));
+        typed.min = TypedNumber.Of(goal.min);
+        typed.total = TypedNumber.Of(goal.total);
+        typed.penguinCollectNum = TypedNumber.Of(goal.penguinCollectNum);
         (typed.num2, typed.num3) = (TypedNumber.Of(goal.num2), TypedNumber.Of(goal.num3));
     }
 }

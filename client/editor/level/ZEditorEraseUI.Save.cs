@@ -198,8 +198,9 @@ public sealed partial class ZEditorEraseUI
         goal.isTarget = true;
         goal.total = goal.birdCollectNum = TypedNumber.Read(typed.total, "lanterns wanted");
         goal.penguinCollectNum = TypedNumber.Read(typed.penguinCollectNum, "penguins wanted");
-        (goal.num2, goal.num3, goal.min) =
-            (TypedNumber.Read(typed.num2, "num2"), TypedNumber.Read(typed.num3, "num3"), TypedNumber.Read(typed.min, "min"));
+        goal.num2 = TypedNumber.Read(typed.num2, "num2");
+        goal.num3 = TypedNumber.Read(typed.num3, "num3");
+        goal.min = TypedNumber.Read(typed.min, "min");
 
         (bool IsOn, ZElementName Name)[] collected =
         [

@@ -22,7 +22,12 @@ public sealed class LevelFileDialog
 
     public LevelFileDialog(Purpose purpose, string title, string folder, string name, string extension, Action<string> chosen)
     {
-        (_purpose, _title, _folder, _name, _extension, _chosen) = (purpose, title, folder, name, extension, chosen);
+        _purpose = purpose;
+        _title = title;
+        _folder = folder;
+        _name = name;
+        _extension = extension;
+        _chosen = chosen;
         ReadFolder();
     }
 

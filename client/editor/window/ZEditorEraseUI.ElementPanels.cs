@@ -54,7 +54,9 @@ public sealed partial class ZEditorEraseUI
     private void InitElementMenus()
     {
         static GuiList<ZElementName> Lives(ZElementName name) => [new("1血", name, value: "1"), new("2血", name, value: "2")];
-        (_sawMenu, _zombieMenu, _zombieStrongMenu) = (Lives(CHAINSAWBOX), Lives(ZOMBIE), Lives(ZOMBIESTRONG));
+        _sawMenu = Lives(CHAINSAWBOX);
+        _zombieMenu = Lives(ZOMBIE);
+        _zombieStrongMenu = Lives(ZOMBIESTRONG);
         _sandLayerMenu =
             [new("沙地1", SAND_L1), new("沙地2", SAND_L2), new("沙地3", SAND_L3), new("果酱", JAM), new("扩散沙地", SPREAD_SAND), new("删除", EMPTY)];
         _jellyLayerMenu = [new("冰块1", JELLY_L1), new("冰块2", JELLY_L2), new("冰块3", JELLY_L3), new("删除", EMPTY)];

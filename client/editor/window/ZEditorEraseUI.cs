@@ -61,8 +61,14 @@ public sealed partial class ZEditorEraseUI : ZBehaviourBase
     private bool IsBusy => _showTip || _fileDialog != null || _isCheckingAll;
 
     /// <summary>Opens the confirmation dialog. The callback receives true if the answer was "OK".</summary>
-    public void ShowTip(string tip, Action<bool>? callback = null) =>
-        (_showTip, _tipStr, _tipCallback, _isTipAnswered, _tipScroll) = (true, tip, callback, false, Vector2.Zero);
+    public void ShowTip(string tip, Action<bool>? callback = null)
+    {
+        _showTip = true;
+        _tipStr = tip;
+        _tipCallback = callback;
+        _isTipAnswered = false;
+        _tipScroll = Vector2.Zero;
+    }
 
     /// <summary>Does nothing, since the editor has no scores.</summary>
     public void ClearUserScore()

@@ -27,9 +27,13 @@ public static class AnimationConfig
 
     public static void InitAnimationNameHash()
     {
-        (runHashId, walkHashId, idleHashId, attackHashId) =
-            (Animator.StringToHash(RUN), Animator.StringToHash(WALK), Animator.StringToHash(IDLE), Animator.StringToHash(ATTACK));
-        (dieHashId, winHashId, xiaodongzuoHashId) = (Animator.StringToHash(DIE), Animator.StringToHash(WIN), Animator.StringToHash(XIAO_DONG_ZUO));
+        runHashId = Animator.StringToHash(RUN);
+        walkHashId = Animator.StringToHash(WALK);
+        idleHashId = Animator.StringToHash(IDLE);
+        attackHashId = Animator.StringToHash(ATTACK);
+        dieHashId = Animator.StringToHash(DIE);
+        winHashId = Animator.StringToHash(WIN);
+        xiaodongzuoHashId = Animator.StringToHash(XIAO_DONG_ZUO);
         disableActionParamId = Animator.StringToHash(DISABLE_ACTION_PARAM);
         (bossWalkHashId, bossIdleHashId) = (Animator.StringToHash(BOSSWALK), Animator.StringToHash(BOSSIDLE));
         (bossAttackHashId, bossDieHashId) = (Animator.StringToHash(BOSSATTACK), Animator.StringToHash(BOSSDIE));

@@ -17,7 +17,9 @@ public abstract class RandomNextState : StateBehavior
 
     protected void Begin(Animator animator, AnimatorStateInfo state, float seconds)
     {
-        (_startTime, _waitTime, _nextStateId) = (Time.Now, seconds / state.SpeedMultiplier, None);
+        _startTime = Time.Now;
+        _waitTime = seconds / state.SpeedMultiplier;
+        _nextStateId = None;
         if (nextStates.Length == 0) return;
         _nextStateId = AnimationConfig.StringToHash(nextStates.Length == 1 ? nextStates[0] : nextStates[EngineRandom.Range(0, nextStates.Length)]);
         animator.ResetTrigger(_nextStateId);

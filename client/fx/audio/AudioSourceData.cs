@@ -67,8 +67,13 @@ public class AudioSourceData : TimerHandle
 
     public void PlayMusic(string path, float volume = 1, bool loop = false, float delay = 0) => PlaySound(path, volume, loop, delay);
 
-    public void SetData(string path, float volume = 1, bool loop = false, float delay = 0) =>
-        (this.path, this.volume, this.loop, this.delay) = (path, volume, loop, delay);
+    public void SetData(string path, float volume = 1, bool loop = false, float delay = 0)
+    {
+        this.path = path;
+        this.volume = volume;
+        this.loop = loop;
+        this.delay = delay;
+    }
 
     public void Play()
     {

@@ -116,7 +116,10 @@ public class BakedAnimationPlayer : Component
 
     private void Take(BakedAnimationClip clip)
     {
-        (_currentFrames, _currentFps, _currentFrameLen, _currentLoop) = (clip.frames, clip.fps, clip.frames.Length, clip.loop);
+        _currentFrames = clip.frames;
+        _currentFps = clip.fps;
+        _currentFrameLen = clip.frames.Length;
+        _currentLoop = clip.loop;
         _currentContext = GetContext(clip.clipName);
         _currentContext.speed = clip.speed;
     }

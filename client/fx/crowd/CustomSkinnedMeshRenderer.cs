@@ -44,7 +44,12 @@ public class CustomSkinnedMeshRenderer : Component
     private Vector3[] vt = [], tmp_vt = [];
     private Vector4[] tg = [];
 
-    public static void ResetStatic() => (_cachedMatrices, _camera, _origShader) = (new Matrix4x4[MAX_BONE_NUM], null, null);
+    public static void ResetStatic()
+    {
+        _cachedMatrices = new Matrix4x4[MAX_BONE_NUM];
+        _camera = null;
+        _origShader = null;
+    }
 
     public void Initialise()
     {

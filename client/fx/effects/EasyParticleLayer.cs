@@ -96,6 +96,8 @@ public class EasyParticleLayer : Component
     {
         allParticleWidgets?.Clear();
         orders?.Clear();
-        (allParticleWidgets, orders, inited) = (null, null, false);
+        allParticleWidgets = null;
+        orders = null;
+        inited = false;
     }
 }

@@ -27,8 +27,9 @@ public class ScaleParticles : Component
         for (int i = 0; i < _systems.Count; i++)
         {
             if (_systems[i] == null) continue;
-            (_systems[i].StartSizeMultiplier, _systems[i].LengthScale, _systems[i].VelocityScale) =
-                (initialSizes[i * 3] * scale, initialSizes[i * 3 + 1] * scale, initialSizes[i * 3 + 2] * scale);
+            _systems[i].StartSizeMultiplier = initialSizes[i * 3] * scale;
+            _systems[i].LengthScale = initialSizes[i * 3 + 1] * scale;
+            _systems[i].VelocityScale = initialSizes[i * 3 + 2] * scale;
         }
     }
 }

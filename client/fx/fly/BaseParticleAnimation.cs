@@ -34,8 +34,11 @@ public abstract class BaseParticleAnimation : IParticleAnimation
     {
         var handler = CreateHandler();
         var context = CreateContext(startPos, endPos, duration, onStepComplete, onAllComplete, paramDic, onStart, data);
-        (context.baseHandler, context.templatePath, context.count, context.initializer, context.autoActive) =
-            (handler, templatePath, count, initializer, autoActive);
+        context.baseHandler = handler;
+        context.templatePath = templatePath;
+        context.count = count;
+        context.initializer = initializer;
+        context.autoActive = autoActive;
         context.onLoadComplete = StartProcessors;
         handler.Loading = context;
         ResourceManager.Instance.LoadAsync(Folder + templatePath, ResourceType.Template,
@@ -85,8 +88,13 @@ public abstract class BaseParticleAnimation : IParticleAnimation
         Action<object?, List<SceneObject>>? onAllComplete, Dictionary<string, object>? paramDic, Action<SceneObject>? onStart, object? data)
     {
         var context = CreateProcessorContext(duration, paramDic);
-        (context.startPos, context.endPos, context.duration, context.data) = (startPos, endPos, duration, data);
-        (context.onStepComplete, context.onAllComplete, context.onStart) = (onStepComplete, onAllComplete, onStart);
+        context.startPos = startPos;
+        context.endPos = endPos;
+        context.duration = duration;
+        context.data = data;
+        context.onStepComplete = onStepComplete;
+        context.onAllComplete = onAllComplete;
+        context.onStart = onStart;
         return context;
     }
 

@@ -19,7 +19,9 @@ public class EffectCameraDynamicEndPosDriver : UIEndPosWithHeartbeatDriver
         string? heartbeatAudio = null, List<BaseAnimationDriver>? belongList = null)
             : base(transform, heartbeatEffect, effectDuration, heartbeatAudio, belongList)
     {
-        (_transform, _effectCamera, _uiCamera) = (transform, effectCamera, uiCamera);
+        _transform = transform;
+        _effectCamera = effectCamera;
+        _uiCamera = uiCamera;
         (startUiCameraPos, startEfectCameraPos) = (uiCamera.Transform.Position, effectCamera.Transform.Position);
         CommonUtil.LogIsNull(_effectCamera, nameof(effectCamera));
         CommonUtil.LogIsNull(_uiCamera, nameof(uiCamera));

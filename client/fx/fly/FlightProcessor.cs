@@ -106,7 +106,10 @@ public abstract class FlightProcessor(SceneObject particle, BaseAnimationProcess
     protected TweenAlpha Fade(float to, float delay, float duration)
     {
         var alpha = particle.GetComponent<TweenAlpha>() is { } found && found != null ? found : particle.AddComponent<TweenAlpha>();
-        (alpha.from, alpha.to, alpha.delay, alpha.duration) = (1, to, delay, duration);
+        alpha.from = 1;
+        alpha.to = to;
+        alpha.delay = delay;
+        alpha.duration = duration;
         alpha.ResetToBeginning();
         alpha.PlayForward();
         (alpha.method, alpha.style) = (WidgetTween.Method.EaseOut, WidgetTween.Style.Once);

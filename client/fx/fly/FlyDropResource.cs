@@ -32,7 +32,9 @@ public class FlyDropResource : Component
 
     public void SetFollowTarget(Transform target)
     {
-        (_startTime, _distanceInfluence, _followTarget) = (Time.Now, new AnimationCurve(keys), target);
+        _startTime = Time.Now;
+        _distanceInfluence = new AnimationCurve(keys);
+        _followTarget = target;
         _startPos = Transform.Position;
         _targetDistance = Vector3.Distance(_startPos, target.Position);
         _startFly = true;

@@ -22,7 +22,10 @@ public class UIEndPosWithHeartbeatDriver : BaseAnimationDriver
         float effectDuration = 0, string? heartbeatAudio = null,
         List<BaseAnimationDriver>? belongList = null) : base(belongList)
     {
-        (_transform, _heartbeatEffect, _effectDuration, _heartbeatAudio) = (targetTransform, heartbeatEffect, effectDuration, heartbeatAudio);
+        _transform = targetTransform;
+        _heartbeatEffect = heartbeatEffect;
+        _effectDuration = effectDuration;
+        _heartbeatAudio = heartbeatAudio;
         if (_transform != null) _transform.LocalScale = Vector3.One;
     }
 

@@ -32,7 +32,12 @@ public class FrameAnimationUI : Component
         Enabled = true;
     }
 
-    public void Reset() => (currentFrameIndex, timer, _playState) = (-1, 0, false);
+    public void Reset()
+    {
+        currentFrameIndex = -1;
+        timer = 0;
+        _playState = false;
+    }
 
     public void Stop()
     {

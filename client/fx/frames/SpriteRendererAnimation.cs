@@ -31,7 +31,11 @@ public class SpriteRendererAnimation : Component
     {
         if (mSprites.Count == 0 || string.IsNullOrEmpty(aniName) || aniName == mcurAniName || GetAnimation(aniName) is not { } sprites) return;
         (mcurAniName, mCurSprites) = (aniName, sprites);
-        (mLoop, mActive, mRewind, mDelta, frameIndex) = (loop, true, false, 0, 0);
+        mLoop = loop;
+        mActive = true;
+        mRewind = false;
+        mDelta = 0;
+        frameIndex = 0;
         if (sprites.Count > 0) Show();
     }
 

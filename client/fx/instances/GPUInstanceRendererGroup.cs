@@ -64,7 +64,9 @@ public partial class GPUInstanceRendererGroup
         int sphere = GetCullingIdx();
         cullingGroupCount = Math.Max(cullingGroupCount, sphere);
         (updaterDic[index], cullingDic[sphere]) = (updater, updater);
-        (updater.dataIdx, updater.cullingIdx, updater.rendererGroup) = (index, sphere, this);
+        updater.dataIdx = index;
+        updater.cullingIdx = sphere;
+        updater.rendererGroup = this;
         dataCount++;
         if (index >= arrayLength)
         {
@@ -122,9 +124,14 @@ public partial class GPUInstanceRendererGroup
         updaterDic.Clear();
         cullingDic.Clear();
         unusedCullingQueue.Clear();
-        (Vertical_0, Vertical_1, SampleLerp) = (null, null, null);
+        Vertical_0 = null;
+        Vertical_1 = null;
+        SampleLerp = null;
         arrays.Clear();
-        (arrayLength, dataCount, visibleCount, cullingGroupCount) = (0, 0, 0, 0);
+        arrayLength = 0;
+        dataCount = 0;
+        visibleCount = 0;
+        cullingGroupCount = 0;
         cullingGroup?.Dispose();
         cullingGroup = null;
     }

@@ -43,8 +43,18 @@ public partial class GPUInstanceRendererGroupUpdater
         if (animationStatus == AnimationStatus.None) (currentAnimInfo, animationStatus) = (clip, AnimationStatus.Normal);
         else if (triggerName == CurrentAnimInfo?.name) return;
         else if (currentAnimInfo is { transition: > 0 })
-            (animationStatus, currentTransitionTimer, nextAnimInfo, transitionStartTime) = (AnimationStatus.Transition, 0, clip, currentAnimTimer);
-        else (currentAnimInfo, nextAnimInfo, animationStatus) = (clip, null, AnimationStatus.Normal);
+        {
+            animationStatus = AnimationStatus.Transition;
+            currentTransitionTimer = 0;
+            nextAnimInfo = clip;
+            transitionStartTime = currentAnimTimer;
+        }
+        else
+        {
+            currentAnimInfo = clip;
+            nextAnimInfo = null;
+            animationStatus = AnimationStatus.Normal;
+        }
     }
 
     public void Play(string triggerName, float normalizedTime)
@@ -55,7 +65,10 @@ public partial class GPUInstanceRendererGroupUpdater
             return;
         }
         if (!animationInfos.TryGetValue(triggerName, out var clip)) return;
-        (isPlaying, currentAnimInfo, nextAnimInfo, animationStatus) = (true, clip, null, AnimationStatus.Normal);
+        isPlaying = true;
+        currentAnimInfo = clip;
+        nextAnimInfo = null;
+        animationStatus = AnimationStatus.Normal;
         currentAnimTimer = Math.Clamp(normalizedTime, 0, 1) * clip.length;
     }
 
@@ -64,7 +77,12 @@ public partial class GPUInstanceRendererGroupUpdater
 
     public void Pause(bool pause) => isPlaying = !pause;
 
-    public void Stop() => (isPlaying, animationStatus, currentAnimTimer) = (false, AnimationStatus.Normal, 0);
+    public void Stop()
+    {
+        isPlaying = false;
+        animationStatus = AnimationStatus.Normal;
+        currentAnimTimer = 0;
+    }
 
     public void UpdateAnimation()
     {
@@ -91,7 +109,9 @@ public partial class GPUInstanceRendererGroupUpdater
         uv_vertical_1 = RowOf(next, TimeIn(next, currentTransitionTimer));
         uv_lerp = next.transition > 0 ? currentTransitionTimer / next.transition : 1;
         if (currentTransitionTimer < next.transition) return;
-        (currentAnimInfo, nextAnimInfo, animationStatus) = (next, null, AnimationStatus.Normal);
+        currentAnimInfo = next;
+        nextAnimInfo = null;
+        animationStatus = AnimationStatus.Normal;
         currentTransitionTimer = transitionStartTime = 0;
     }
 
@@ -134,6 +154,9 @@ public partial class GPUInstanceRendererGroupUpdater
     private void ForgetClips()
     {
         animationInfos.Clear();
-        (currentAnimInfo, nextAnimInfo, animationStatus, defaultAnimationName) = (null, null, AnimationStatus.None, "");
+        currentAnimInfo = null;
+        nextAnimInfo = null;
+        animationStatus = AnimationStatus.None;
+        defaultAnimationName = "";
     }
 }

@@ -51,7 +51,9 @@ public partial class GPUInstanceRendererGroupUpdater : Component
             DebugLogger.LogError("实例化资源加载失败:" + (string.IsNullOrEmpty(assetName) ? "NULL" : assetName), nameof(GPUInstanceRendererGroupUpdater));
             return;
         }
-        (rendererAsset, boundingCenter, boundingRadius) = (asset, asset.boundingCenter, asset.boundingRadius);
+        rendererAsset = asset;
+        boundingCenter = asset.boundingCenter;
+        boundingRadius = asset.boundingRadius;
         if (!TakeClips(asset)) return;
         if (!asset.GetUsableGroup().Add(this))
         {
@@ -74,7 +76,10 @@ public partial class GPUInstanceRendererGroupUpdater : Component
 
     public void OnRemoved()
     {
-        (rendererGroup, instanceVisible, dataIdx, cullingIdx) = (null, false, -1, -1);
+        rendererGroup = null;
+        instanceVisible = false;
+        dataIdx = -1;
+        cullingIdx = -1;
         ForgetClips();
     }
 

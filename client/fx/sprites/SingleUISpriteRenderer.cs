@@ -19,7 +19,9 @@ public class SingleUISpriteRenderer : Component
 
     private void OnFirstFrame()
     {
-        (_filter, _renderer, _alpha) = (GetComponent<MeshFilter>(), GetComponent<MeshRenderer>(), 1);
+        _filter = GetComponent<MeshFilter>();
+        _renderer = GetComponent<MeshRenderer>();
+        _alpha = 1;
         if (_filter == null || _renderer == null || atlas == null || atlas.GetSprite(spriteName) is not { } sprite || atlas.texture is not { } texture) return;
         var uv = sprite.UvIn(texture);
         _mesh = CommonUtil.CreateXYPlaneMesh((float)sprite.width / sprite.height * 0.5f, 0.5f,

@@ -13,7 +13,9 @@ public class AutoSyncMainCameraPosition : Component
     {
         if (_inited) return;
         var camera = UIManager.instance == null ? null : UIManager.instance.mainCamera;
-        (_mainCameraTransform, _transform, _inited) = (camera == null ? null : camera.Transform, Transform, true);
+        _mainCameraTransform = camera == null ? null : camera.Transform;
+        _transform = Transform;
+        _inited = true;
     }
 
     private void OnLateFrame()

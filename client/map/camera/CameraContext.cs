@@ -74,7 +74,10 @@ public class CameraContext
 
     public void Init(Camera camera, CameraConfig config, float maxScale, Action<float, int, int>? onViewDistanceChanged)
     {
-        (cameraConfig, _onViewDistanceChanged, mainCamera, transform) = (config, onViewDistanceChanged, camera, camera.Transform);
+        cameraConfig = config;
+        _onViewDistanceChanged = onViewDistanceChanged;
+        mainCamera = camera;
+        transform = camera.Transform;
         childCameras.Clear();
         foreach (var child in transform.Children)
             if (child.GetComponent<Camera>() is { } childCamera) childCameras.Add(childCamera);

@@ -20,7 +20,9 @@ internal sealed class CameraIdleState : CameraStateBase
         if (!context.continueScroll) return;
         var glide = context.scrollMoveContext;
         _startTime = _lastTime = glide.totalTime;
-        (_speed, _direction, _duration) = (glide.currentTime, glide.startPos, context.cameraConfig.DAMPING_TIME);
+        _speed = glide.currentTime;
+        _direction = glide.startPos;
+        _duration = context.cameraConfig.DAMPING_TIME;
     }
 
     public override void Execute(StateMachine sm)

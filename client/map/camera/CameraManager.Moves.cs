@@ -42,7 +42,9 @@ public partial class CameraManager
             return;
         }
         if (scale is { } wanted) AimZoom(context, context.ClampScale(wanted), stepFactor);
-        (context.needMove, context.needScale, context.stepFactor) = (target != null, scale != null, stepFactor);
+        context.needMove = target != null;
+        context.needScale = scale != null;
+        context.stepFactor = stepFactor;
         if (target is { } place) context.nextSwipePos = place with { Z = 0 };
         if (context.onMapMoveComplete is { } pending)
         {

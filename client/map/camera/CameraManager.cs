@@ -85,7 +85,13 @@ public partial class CameraManager
     }
 
     /// <summary>Resets the manager to its state before <see cref="Initialize"/>. The gesture handlers remain subscribed.</summary>
-    public void Recycle() => (_context, _fsm, IsRunning, _isInit) = (null, null, false, false);
+    public void Recycle()
+    {
+        _context = null;
+        _fsm = null;
+        IsRunning = false;
+        _isInit = false;
+    }
 
     /// <summary>Updates the camera. Must be called once per frame.</summary>
     public void Update()

@@ -20,7 +20,9 @@ internal sealed class CameraMoveState : CameraStateBase
     public override void OnEnter(StateMachine sm, int prevStateId)
     {
         var context = ContextOf(sm);
-        (_callback, context.onMapMoveComplete, _finished) = (context.onMapMoveComplete, null, false);
+        _callback = context.onMapMoveComplete;
+        context.onMapMoveComplete = null;
+        _finished = false;
         context.scaleStep = (context.nextZ - context.curScale) * context.stepFactor;
     }
 

@@ -30,5 +30,10 @@ public static class CameraRunTime
     /// <summary>Returns the scale at which a level of detail begins.</summary>
     public static float GetCameraScale(int lod) => config.mapCameraInfo[lod].z;
 
-    public static void ResetStatic() => (_config, DEFAULT_MIN_SCALE, DEFAULT_ENTER_CITY_SCALE) = (null, NearestScale, NearestScale);
+    public static void ResetStatic()
+    {
+        _config = null;
+        DEFAULT_MIN_SCALE = NearestScale;
+        DEFAULT_ENTER_CITY_SCALE = NearestScale;
+    }
 }

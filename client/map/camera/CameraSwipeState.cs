@@ -39,7 +39,9 @@ internal sealed class CameraSwipeState : CameraStateBase
         {
             context.continueScroll = true;
             var glide = context.scrollMoveContext;
-            (glide.startPos, glide.currentTime, glide.totalTime) = (Vector2.Normalize(step), speed, Time.Now);
+            glide.startPos = Vector2.Normalize(step);
+            glide.currentTime = speed;
+            glide.totalTime = Time.Now;
         }
         context.onMapDrag?.Invoke(false);
     }

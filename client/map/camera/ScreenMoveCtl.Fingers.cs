@@ -68,7 +68,9 @@ public partial class ScreenMoveCtl
         var middle = (touch0.Position + touch1.Position) / 2;
         if (touch0.Phase == TouchPhase.Began || touch1.Phase == TouchPhase.Began)
         {
-            (oPos0, oPos1, downPos) = (touch0.Position, touch1.Position, new Vector3(middle, 0));
+            oPos0 = touch0.Position;
+            oPos1 = touch1.Position;
+            downPos = new Vector3(middle, 0);
             StopMove(force: true);
         }
         else if (touch0.Phase == TouchPhase.Ended && touch1.Phase == TouchPhase.Ended)

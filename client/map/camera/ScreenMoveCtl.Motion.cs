@@ -50,7 +50,9 @@ public partial class ScreenMoveCtl
     {
         point += (targetPoint - point) * Math.Min(1, Time.DeltaTime * moveSpeed);
         if (Vector2.Distance(point, targetPoint) > moveParam.lerpMoveStopDistance) return;
-        (point, isMovePosition, moveSpeed) = (targetPoint, false, moveParam.operateMoveSpeed);
+        point = targetPoint;
+        isMovePosition = false;
+        moveSpeed = moveParam.operateMoveSpeed;
     }
 
     private void InertiaMove()
@@ -61,13 +63,21 @@ public partial class ScreenMoveCtl
         if (isOutX || !Glide(ref point.X, ref inertiaMoveSpeed.X))
         {
             if (!isSpringbackMoveX && IsExceedMoveRangeX)
-                (springbackSpeed.X, targetPoint.X, isSpringbackMoveX) = (SpringbackRate(inertiaMoveSpeed.X), Within(point.X, XRange), true);
+            {
+                springbackSpeed.X = SpringbackRate(inertiaMoveSpeed.X);
+                targetPoint.X = Within(point.X, XRange);
+                isSpringbackMoveX = true;
+            }
             inertiaMoveSpeed.X = 0;
         }
         if (isOutY || !Glide(ref point.Y, ref inertiaMoveSpeed.Y))
         {
             if (!isSpringbackMoveY && IsExceedMoveRangeY)
-                (springbackSpeed.Y, targetPoint.Y, isSpringbackMoveY) = (SpringbackRate(inertiaMoveSpeed.Y), Within(point.Y, YRange), true);
+            {
+                springbackSpeed.Y = SpringbackRate(inertiaMoveSpeed.Y);
+                targetPoint.Y = Within(point.Y, YRange);
+                isSpringbackMoveY = true;
+            }
             inertiaMoveSpeed.Y = 0;
         }
         if (inertiaMoveSpeed is { X: 0, Y: 0 }) isMovePosition = false;

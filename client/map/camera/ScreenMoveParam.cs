@@ -50,7 +50,9 @@ public class ScreenMoveParam
 
     public void SetRange(Vector2 scaleRange, Vector2 xRange, Vector2 yRange)
     {
-        (this.scaleRange, this.xRange, this.yRange) = (scaleRange, xRange, yRange);
+        this.scaleRange = scaleRange;
+        this.xRange = xRange;
+        this.yRange = yRange;
         scaleOuterRange = scaleRange + new Vector2(-ScaleOvershoot, ScaleOvershoot);
     }
 }

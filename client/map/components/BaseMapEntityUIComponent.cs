@@ -111,7 +111,10 @@ public abstract class BaseMapEntityUIComponent : IMapEntityComponent
         PooledViews.StopFollowing(viewObject);
         PooledViews.GiveBack(viewObject);
         _factory?.Clear();
-        (viewObject, _data, _context, _visible) = (null, null, null, false);
+        viewObject = null;
+        _data = null;
+        _context = null;
+        _visible = false;
     }
 
     public void SendNotification(string msg, object? body) => ApplicationFacade.instance.SendNotification(msg, body);

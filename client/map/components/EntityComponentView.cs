@@ -25,7 +25,9 @@ public class EntityComponentView : BaseScriptView
 
     public void BindSkin(SceneObject? viewObj, LodEntity part)
     {
-        (_guideEffectContainer, _lodEntity, onGuide) = (viewObj, part, false);
+        _guideEffectContainer = viewObj;
+        _lodEntity = part;
+        onGuide = false;
         if (viewObj != null) Replace(viewObj);
         AfterBindSkin();
     }

@@ -19,7 +19,9 @@ internal sealed class GuideEffectSlot
     /// </summary>
     public void Add(SceneObject? container, Vector3 offset, int depth, string assetPath)
     {
-        (_container, _effectPos, _depth) = (container, offset, depth);
+        _container = container;
+        _effectPos = offset;
+        _depth = depth;
         if (container == null) return;
         if (!_guideAdded)
         {
@@ -41,7 +43,9 @@ internal sealed class GuideEffectSlot
         if (_effectWidget != null && destroyWidgetNow) _effectWidget.DestroyNow();
         else if (_effectWidget != null) _effectWidget.Destroy();
         PooledViews.GiveBack(_guideEffect);
-        (_effectWidget, _guideEffect, _container) = (null, null, null);
+        _effectWidget = null;
+        _guideEffect = null;
+        _container = null;
     }
 
     private void OnLoaded(SceneObject? effect)

@@ -36,6 +36,13 @@ public class UIComponentContext
 
     public static void ResetStatic() => _free.Clear();
 
-    public void Dispose() =>
-        (offset, viewData, viewPath, targetName, inCity, uifollowParent) = (Vector3.Zero, null, null, DefaultTargetName, true, null);
+    public void Dispose()
+    {
+        offset = Vector3.Zero;
+        viewData = null;
+        viewPath = null;
+        targetName = DefaultTargetName;
+        inCity = true;
+        uifollowParent = null;
+    }
 }

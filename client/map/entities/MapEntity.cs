@@ -72,7 +72,10 @@ public class MapEntity
 
     public void Reinitialize(MapDisplayData display)
     {
-        (bounds, identity, type, _cameraState) = (display.bound, display.signature, display.type, CameraState.None);
+        bounds = display.bound;
+        identity = display.signature;
+        type = display.type;
+        _cameraState = CameraState.None;
         OnReinitialize(display);
     }
 

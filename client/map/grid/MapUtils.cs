@@ -63,8 +63,12 @@ public static partial class MapUtils
     public static void BlockGridPosToGlobalGridPos(int block, int bx, int by, out int gx, out int gy) =>
         (gx, gy) = (bx + mapBlockGridWidth * (block % MAP_BLOCK_WIDTH), by + mapBlockGridHeight * (block / MAP_BLOCK_WIDTH));
 
-    public static void GlobalGridPosToBlockGridPos(int gx, int gy, out int block, out int bx, out int by) =>
-        (block, bx, by) = (GetGlobalGridPosBlockIndex(gx, gy), gx % mapBlockGridWidth, gy % mapBlockGridHeight);
+    public static void GlobalGridPosToBlockGridPos(int gx, int gy, out int block, out int bx, out int by)
+    {
+        block = GetGlobalGridPosBlockIndex(gx, gy);
+        bx = gx % mapBlockGridWidth;
+        by = gy % mapBlockGridHeight;
+    }
 
     public static int GetGlobalGridPosBlockIndex(int gx, int gy) => gx / mapBlockGridWidth + gy / mapBlockGridHeight * MAP_BLOCK_WIDTH;
 

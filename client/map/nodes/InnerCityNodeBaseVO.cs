@@ -66,7 +66,9 @@ public class InnerCityNodeBaseVO : MapFieldUpdateVO
     {
         var display = displayData;
         display.bound = new RectInt(x, y, 1, 1);
-        (display.centerIndex, display.centerX, display.centerY) = (index, x, y);
+        display.centerIndex = index;
+        display.centerX = x;
+        display.centerY = y;
         display.signature = identity;
         display.type = displayType;
     }

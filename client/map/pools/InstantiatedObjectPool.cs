@@ -15,8 +15,12 @@ public class InstantiatedObjectPool
     private readonly OrderedDictionary<uint, Action<SceneObject?>> _requests = [];
     private readonly Action<Resource> _onResourceLoaded;
 
-    public InstantiatedObjectPool(string name, InstantiatedCachedType type) =>
-        (this.name, this.type, _onResourceLoaded) = (name, type, OnResourceLoaded);
+    public InstantiatedObjectPool(string name, InstantiatedCachedType type)
+    {
+        this.name = name;
+        this.type = type;
+        _onResourceLoaded = OnResourceLoaded;
+    }
 
     public string name { get; }
     public Resource? resource { get; private set; }

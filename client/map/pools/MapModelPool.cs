@@ -39,7 +39,9 @@ public class MapModelPool(SceneObject poolRoot) : IBatchRenderContext, IDisposab
         poolObject.container.SetActive(false);
         if (_liveCount < 2) _liveCount = 0;
         else SwapSlots(poolObject, _poolObjList[--_liveCount]);
-        (poolObject.renderer.Color, poolObject.renderer.SharedMaterial, poolObject.renderer.Sprite) = (Color.White, null, null);
+        poolObject.renderer.Color = Color.White;
+        poolObject.renderer.SharedMaterial = null;
+        poolObject.renderer.Sprite = null;
     }
 
     public void Dispose()

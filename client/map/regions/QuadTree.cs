@@ -19,8 +19,13 @@ public class QuadTree(float left, float top, float width, float height, QuadTree
         public float x => left;
         public float y => top;
 
-        public void Set(float left, float top, float width, float height) =>
-            (this.left, this.top, right, bottom) = (left, top, left + width, top + height);
+        public void Set(float left, float top, float width, float height)
+        {
+            this.left = left;
+            this.top = top;
+            right = left + width;
+            bottom = top + height;
+        }
     }
 
     public const int MAX_LEVEL = 6;
@@ -119,6 +124,8 @@ public class QuadTree(float left, float top, float width, float height, QuadTree
         else element.prev.next = element.next;
         if (element.next == null) m_tailElement = element.prev;
         else element.next.prev = element.prev;
-        (element.prev, element.next, element.quadNode) = (null, null, null);
+        element.prev = null;
+        element.next = null;
+        element.quadNode = null;
     }
 }

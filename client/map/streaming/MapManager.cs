@@ -86,8 +86,14 @@ public partial class MapManager
 
     /// <param name="viewport">The viewport for the content providers.</param>
     /// <param name="bounds">The visible area in the coordinates of the quadtree.</param>
-    public void UpdateViewport(RectInt viewport, Rect bounds, float distance, int lod) =>
-        (_viewport, _bounds, _distance, _lod, _needUpdate) = (viewport, bounds, distance, lod, true);
+    public void UpdateViewport(RectInt viewport, Rect bounds, float distance, int lod)
+    {
+        _viewport = viewport;
+        _bounds = bounds;
+        _distance = distance;
+        _lod = lod;
+        _needUpdate = true;
+    }
 
     public int GetLod() => _lod;
     public float GetDIstance() => _distance;

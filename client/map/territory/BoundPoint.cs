@@ -24,6 +24,12 @@ public class BoundPoint
         if (point != null) _frees.Enqueue(point);
     }
 
-    public void Init(int x, int y, int index, int r) =>
-        (this.x, this.y, this.index, this.r, rect) = (x, y, index, r, new Rect(x - r, y - r, 2 * r + 1, 2 * r + 1));
+    public void Init(int x, int y, int index, int r)
+    {
+        this.x = x;
+        this.y = y;
+        this.index = index;
+        this.r = r;
+        rect = new Rect(x - r, y - r, 2 * r + 1, 2 * r + 1);
+    }
 }

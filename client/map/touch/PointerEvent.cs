@@ -22,8 +22,14 @@ public class PointerEvent
 
     internal void CopyFrom(TouchGesture gesture)
     {
-        (fingerIndex, touchCount, pickedObject) = (gesture.FingerIndex, gesture.TouchCount, gesture.PickedObject);
-        (startPosition, position, deltaPosition) = (gesture.StartPosition, gesture.Position, gesture.DeltaPosition);
-        (actionTime, deltaTime, isOverGui) = (gesture.ActionTime, gesture.DeltaTime, gesture.IsOverGui);
+        fingerIndex = gesture.FingerIndex;
+        touchCount = gesture.TouchCount;
+        pickedObject = gesture.PickedObject;
+        startPosition = gesture.StartPosition;
+        position = gesture.Position;
+        deltaPosition = gesture.DeltaPosition;
+        actionTime = gesture.ActionTime;
+        deltaTime = gesture.DeltaTime;
+        isOverGui = gesture.IsOverGui;
     }
 }

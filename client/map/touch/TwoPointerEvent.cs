@@ -20,6 +20,8 @@ public class TwoPointerEvent
     internal void CopyFrom(TouchGesture gesture)
     {
         (fingerIndex, touchCount) = (gesture.FingerIndex, gesture.TouchCount);
-        (deltaPinch, deltaTime, isOverGui) = (gesture.DeltaPinch, gesture.DeltaTime, gesture.IsOverGui);
+        deltaPinch = gesture.DeltaPinch;
+        deltaTime = gesture.DeltaTime;
+        isOverGui = gesture.IsOverGui;
     }
 }

@@ -60,7 +60,9 @@ public class Quadtree
 
     public void Initialise(Quadtree? parent, Vector2 minimum, byte depth)
     {
-        (_parent, _depth, _state) = (parent, depth, 0);
+        _parent = parent;
+        _depth = depth;
+        _state = 0;
         (_minimum, _maximum) = (minimum, minimum + new Vector2(Side));
     }
 
@@ -71,7 +73,12 @@ public class Quadtree
         Array.Clear(_children);
         foreach (var node in _nodes) node.NotifyDetached();
         _nodes.Clear();
-        (_parent, _maximumLevel, _depth, _state, _minimum, _maximum) = (null, 0, 0, 0, default, default);
+        _parent = null;
+        _maximumLevel = 0;
+        _depth = 0;
+        _state = 0;
+        _minimum = default;
+        _maximum = default;
         _bounds.SetNull();
         _manager.Recycle(this);
     }

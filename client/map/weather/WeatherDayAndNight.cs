@@ -71,7 +71,9 @@ public class WeatherDayAndNight : IWeather
     /// <param name="durative">True to keep this state until <see cref="RefreshState"/> is called.</param>
     public void SetState(int state, int stage, bool durative)
     {
-        (currentState, _durative, currentStage) = (state, durative, stage);
+        currentState = state;
+        _durative = durative;
+        currentStage = stage;
         ForceRefresh();
     }
 

@@ -38,7 +38,10 @@ internal sealed class MatchGrid
     {
         var shapes = MatchShapes.Of(templates, _shapes);
         if (_map != map || _shapes != shapes || _changed.Count > 0) _hadNoMatch = false;
-        (_map, _shapes, _readAt, IsAtRest) = (map, shapes, BoardChanges, true);
+        _map = map;
+        _shapes = shapes;
+        _readAt = BoardChanges;
+        IsAtRest = true;
         _changed.Clear();
         if (!CanTell) return;
 

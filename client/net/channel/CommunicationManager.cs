@@ -42,9 +42,14 @@ public class CommunicationManager
     /// <summary>Releases the manager. The connection must be closed first.</summary>
     public void Dispose()
     {
-        (_receiveMsgTimeout, _lastReceiveTime, _processedServerSeq) = (0, 0, 0);
+        _receiveMsgTimeout = 0;
+        _lastReceiveTime = 0;
+        _processedServerSeq = 0;
         _messageHandlerRegistry?.Reset();
-        (_messageFactory, _messageHandlerRegistry, _broadcaster, _channel) = (null, null, null, null);
+        _messageFactory = null;
+        _messageHandlerRegistry = null;
+        _broadcaster = null;
+        _channel = null;
         _sendCache.Clear();
         if (AppLaunch.Instance is { } launch) launch.OnLateUpdate -= UpdateMsg;
     }
@@ -73,7 +78,9 @@ public class CommunicationManager
         DoSend(packet);
         if (!addCache) return;
         var entry = _sendCache.Count == MaxCacheSendMsg ? _sendCache.Dequeue() : new SendCache();
-        (entry.message, entry.msgPacket, entry.HasOrderId) = (message, packet, !withoutOrderId);
+        entry.message = message;
+        entry.msgPacket = packet;
+        entry.HasOrderId = !withoutOrderId;
         _sendCache.Enqueue(entry);
     }
 

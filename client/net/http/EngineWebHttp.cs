@@ -25,12 +25,18 @@ public class EngineWebHttp
 
     public EngineWebHttp(string url, OnRequestSuccessByteDelegate? success, OnRequestErrorDelegate? error)
     {
-        (this.url, successByteCallBack, errorCallBack) = (url, success, error);
+        this.url = url;
+        successByteCallBack = success;
+        errorCallBack = error;
         SetStreamContentType();
     }
 
-    public EngineWebHttp(string url, OnRequestSuccessDelegate? success, OnRequestErrorDelegate? error) =>
-        (this.url, successCallBack, errorCallBack) = (url, success, error);
+    public EngineWebHttp(string url, OnRequestSuccessDelegate? success, OnRequestErrorDelegate? error)
+    {
+        this.url = url;
+        successCallBack = success;
+        errorCallBack = error;
+    }
 
     public void SetHeader(string key, string value) => headerDIc[key] = value;
     public void SetStreamContentType() => SetHeader("Content-Type", "application/octet-stream");
@@ -83,7 +89,12 @@ public class EngineWebHttp
 
     private void Clear()
     {
-        (request, url, successByteCallBack, successCallBack, errorCallBack, wwwForm) = (null, null, null, null, null, null);
+        request = null;
+        url = null;
+        successByteCallBack = null;
+        successCallBack = null;
+        errorCallBack = null;
+        wwwForm = null;
         headerDIc.Clear();
     }
 }

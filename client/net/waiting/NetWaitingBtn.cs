@@ -48,7 +48,10 @@ public class NetWaitingBtn : Component
             foreach (var sign in waiting.GetComponentsInChildren<Widget>(true)) sign.depth = widget.depth + 1;
         }
         waiting.SetActive(false);
-        (mCMD, mTar, initTime, mInit) = (cmd, target.SceneObject, Time.Now + SecondsBeforeSign, true);
+        mCMD = cmd;
+        mTar = target.SceneObject;
+        initTime = Time.Now + SecondsBeforeSign;
+        mInit = true;
     }
 
     public void OnRecieveData(Message message)

@@ -25,8 +25,13 @@ public partial class LoadingComponent
         keFuIcon.SceneObject.SetActive(false);
         userId = Stored("userId");
         if (userId == "") return;
-        (roleId, roleLevel, roleName, castleLevel) = (Stored("roleId"), Stored("roleLevel"), Stored("roleName"), Stored("castleLevel"));
-        (createTime, zoneId, totalCost) = (Stored("createTime"), Stored("zoneId"), Stored("totalCost"));
+        roleId = Stored("roleId");
+        roleLevel = Stored("roleLevel");
+        roleName = Stored("roleName");
+        castleLevel = Stored("castleLevel");
+        createTime = Stored("createTime");
+        zoneId = Stored("zoneId");
+        totalCost = Stored("totalCost");
         keFuIcon.SceneObject.SetActive(true);
         sdk.onSdkGetServiceUnReadCount = ShowUnread;
         RedPointSystem.Instance.AddRedPointNode(UnreadKey);

@@ -59,8 +59,10 @@ public class LocalVersionLoadStep
                     storage.Delete(string.Format(ClientConfig.LOCAL_LOCALE_PATH, language));
             if (Number(hotfix) < Number(ClientConfig.Hotfix_Version)) storage.Delete(ClientConfig.HOTFIX_SCRIPTS_PATH + ".bytes");
         }
-        (ClientConfig.Cache_AssetVersion, ClientConfig.Cache_MetaVersion, ClientConfig.Cache_LocaleVersion, ClientConfig.Cache_HotfixDllVersion) =
-            (asset, meta, locale, hotfix);
+        ClientConfig.Cache_AssetVersion = asset;
+        ClientConfig.Cache_MetaVersion = meta;
+        ClientConfig.Cache_LocaleVersion = locale;
+        ClientConfig.Cache_HotfixDllVersion = hotfix;
         ClientConfig.Local_AssetVersion = Larger(asset, ClientConfig.Asset_Version);
         ClientConfig.Local_MetaVersion = Larger(meta, ClientConfig.Meta_Version);
         ClientConfig.Local_LocaleVersion = Larger(locale, ClientConfig.Locale_Version);

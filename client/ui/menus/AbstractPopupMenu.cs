@@ -98,7 +98,9 @@ public abstract class AbstractPopupMenu
         OnCreateItem(menuData, item);
         var root = item.gameObject!;
         root.Transform.SetParent(menuRoot);
-        (root.Transform.LocalPosition, root.Transform.LocalScale, root.Transform.LocalRotation) = (data.position, Vector3.One, Quaternion.Identity);
+        root.Transform.LocalPosition = data.position;
+        root.Transform.LocalScale = Vector3.One;
+        root.Transform.LocalRotation = Quaternion.Identity;
         root.Name = string.IsNullOrEmpty(data.id) ? CommonUtil.GetUnsignedShortIntString((ushort)index) : data.id;
         item.index = index;
         item.onClick += OnItemClick;

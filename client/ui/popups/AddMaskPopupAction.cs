@@ -28,7 +28,9 @@ public class AddMaskPopupAction : BasePopupAction
 
         public static void Release(MaskPanelBgContext entry)
         {
-            (entry.view, entry.depth, entry.clickHide) = (null, 0, true);
+            entry.view = null;
+            entry.depth = 0;
+            entry.clickHide = true;
             _pool.Enqueue(entry);
         }
     }

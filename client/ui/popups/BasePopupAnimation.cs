@@ -35,7 +35,9 @@ public class BasePopupAnimation(PopupAnimationType animationType, float duration
     /// <param name="reverse">True when the popup closes.</param>
     public virtual void StartAnimation(IPopupView popupView, float duration, bool reverse)
     {
-        (_popupView, _reverse, _isPlaying) = (popupView, reverse, true);
+        _popupView = popupView;
+        _reverse = reverse;
+        _isPlaying = true;
         if (popupView.gameObject is { ActiveInHierarchy: true })
             _stopAnimationHandle = Timers.Start(AnimationEnds, popupView, duration, handle: _stopAnimationHandle);
         else

@@ -62,7 +62,9 @@ public partial class DefaultPopupFacadeImplement
     private void StartAnimation(IPopupView view, bool reverse, BasePopupAnimation.AnimationDelegate endCallback, PopupParam record, object? endParam)
     {
         var transition = view.popupAnimation!;
-        (transition.onAnimationEnds, transition.popupParam, transition.endParam) = (endCallback, record, endParam);
+        transition.onAnimationEnds = endCallback;
+        transition.popupParam = record;
+        transition.endParam = endParam;
         float duration = GetAnimationDTO(record.externalActionParamMap).duration;
         transition.StartAnimation(view, duration > 0 ? duration : transition.defaultDuration, reverse);
     }

@@ -29,7 +29,9 @@ public partial class DefaultPopupFacadeImplement : IPopupFacade
     public DefaultPopupFacadeImplement(Panel popPanel, BasePopupAction[]? actionList, uint animatedModeFlag, IUpdateFacade updateFacade)
     {
         (_popupPanel, _popupPanelTransform) = (popPanel, popPanel.Transform);
-        (_actionList, _animatedModeFlag, _updateFacade) = (actionList ?? [], animatedModeFlag, updateFacade);
+        _actionList = actionList ?? [];
+        _animatedModeFlag = animatedModeFlag;
+        _updateFacade = updateFacade;
         foreach (var action in _actionList) action.popupManagerDelegate = this;
     }
 
@@ -133,7 +135,10 @@ public partial class DefaultPopupFacadeImplement : IPopupFacade
         if (_currentPopup is not { } next) return;
         if (_comingBack.Remove(next, out var record))
         {
-            (record.popupView, record.isHiding, record.delayOpenHandle, record.delayCloseHandle) = (next, false, null, null);
+            record.popupView = next;
+            record.isHiding = false;
+            record.delayOpenHandle = null;
+            record.delayCloseHandle = null;
             _paramDic[next.popupId] = record;
         }
         ShowPopup(next, _paramDic[next.popupId]);

@@ -26,8 +26,16 @@ public static class UIContainer
         }
     }
 
-    public static void Initialize(WidgetRoot? root, Panel? effect, Panel? guide, Panel? pop, Panel? flatui, Panel? scene, Camera? uiCam) =>
-        (uiRoot, effectLayer, guideLayer, popLayer, uiLayer, sceneLayer, uiCamera) = (root, effect, guide, pop, flatui, scene, uiCam);
+    public static void Initialize(WidgetRoot? root, Panel? effect, Panel? guide, Panel? pop, Panel? flatui, Panel? scene, Camera? uiCam)
+    {
+        uiRoot = root;
+        effectLayer = effect;
+        guideLayer = guide;
+        popLayer = pop;
+        uiLayer = flatui;
+        sceneLayer = scene;
+        uiCamera = uiCam;
+    }
 
     public static void ResetStatic()
     {

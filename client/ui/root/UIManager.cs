@@ -59,7 +59,10 @@ public partial class UIManager : Component
         differentResolution = false;
         mainUIIsHide = false;
         uiEventSystem = null;
-        (_mainUIVisibleCount, _sceneUIVisibleCount, _popUIVisibleCount, _mainUiState) = (0, 0, 0, 2);
+        _mainUIVisibleCount = 0;
+        _sceneUIVisibleCount = 0;
+        _popUIVisibleCount = 0;
+        _mainUiState = 2;
     }
 
     public static void AddGuideChild(SceneObject? child, bool autoAnchor) => AddChild(_instance!.guideLayer, child, autoAnchor, updateNow: true);

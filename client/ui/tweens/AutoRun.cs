@@ -30,7 +30,9 @@ public class AutoRun : AutoPlay
     public override void Play()
     {
         m_time = 0;
-        (m_bPlaying, m_bRunning, m_bBackward) = (false, true, false);
+        m_bPlaying = false;
+        m_bRunning = true;
+        m_bBackward = false;
         Enabled = true;
         if (m_delay < NoDelay) PlayStart();
     }

@@ -9,8 +9,13 @@ public class UIDataInfo
 {
     public UIDataInfo() { }
 
-    public UIDataInfo(string uiName, string resPath, bool canBack, UIType uIType) =>
-        (UIName, ResPath, Canback, UIType) = (uiName, resPath, canBack, uIType);
+    public UIDataInfo(string uiName, string resPath, bool canBack, UIType uIType)
+    {
+        UIName = uiName;
+        ResPath = resPath;
+        Canback = canBack;
+        UIType = uIType;
+    }
 
     public bool CanDragMap { get; set; }
     public UILayType Old_UI_LayType { get; set; } = UILayType.GAME;

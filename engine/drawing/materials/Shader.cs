@@ -12,7 +12,11 @@ public sealed class Shader : EngineObject
 
     internal Shader(string name, string source, IReadOnlyList<ShaderPass> passes, ShaderValues defaults, IReadOnlyList<string> keywords)
     {
-        (Name, Source, Passes, Defaults, Keywords) = (name, source, passes, defaults, keywords);
+        Name = name;
+        Source = source;
+        Passes = passes;
+        Defaults = defaults;
+        Keywords = keywords;
     }
 
     /// <summary>Property values for all shaders, used when neither the material nor the property block has one.</summary>

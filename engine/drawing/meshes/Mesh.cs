@@ -181,7 +181,9 @@ public sealed class Mesh : EngineObject
     {
         var copy = new Mesh { Name = Name, Vertices = Vertices, Uv = Uv, Uv2 = Uv2, Colors = Colors, Normals = Normals, Tangents = Tangents };
         for (int i = 0; i < SubMeshCount; i++) copy.SetTriangles(GetTriangles(i), i);
-        (copy.BoneWeights, copy.BindPoses, copy._bounds) = (BoneWeights, BindPoses, _bounds);
+        copy.BoneWeights = BoneWeights;
+        copy.BindPoses = BindPoses;
+        copy._bounds = _bounds;
         return copy;
     }
 

@@ -63,7 +63,9 @@ internal sealed class DrawList
         foreach (var listed in CollectionsMarshal.AsSpan(_calls))
         {
             var call = listed;
-            (call.Look.Texture, call.Look.Material, call.Pass) = (listed.Look.Texture ?? listed.Look.Material.MainTexture, material, 0);
+            call.Look.Texture = listed.Look.Texture ?? listed.Look.Material.MainTexture;
+            call.Look.Material = material;
+            call.Pass = 0;
             Graphics.Device.Draw(call);
         }
     }

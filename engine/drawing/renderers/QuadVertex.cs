@@ -16,7 +16,12 @@ public struct QuadVertex
     {
     }
 
-    private QuadVertex(Vector4 positionAndU, float v, Color32 color) => (_positionAndU, _v, Color) = (positionAndU, v, color);
+    private QuadVertex(Vector4 positionAndU, float v, Color32 color)
+    {
+        _positionAndU = positionAndU;
+        _v = v;
+        Color = color;
+    }
 
     internal static QuadVertex Of(Vector4 positionAndU, float v, Color32 color) => new(positionAndU, v, color);
 

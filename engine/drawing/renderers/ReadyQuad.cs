@@ -22,8 +22,12 @@ internal struct ReadyQuad
     /// <param name="uv">The texture coordinates. They may run backwards when the sprite is mirrored.</param>
     public void Paint(Rect uv, Color32 color)
     {
-        (Corner.W, Right.W, Up.W) = (uv.X, uv.Width, 0);
-        (Bottom, Top, Color) = (uv.Y, uv.Y + uv.Height, color);
+        Corner.W = uv.X;
+        Right.W = uv.Width;
+        Up.W = 0;
+        Bottom = uv.Y;
+        Top = uv.Y + uv.Height;
+        Color = color;
     }
 
     /// <param name="rect">The quad's rectangle relative to its object.</param>

@@ -148,7 +148,9 @@ public abstract class Renderer : Component
     internal virtual void Place(ref DrawEntry entry)
     {
         var bounds = Bounds;
-        (entry.Center, entry.Radius, entry.Stand) = (bounds.Center, bounds.Extents.Length(), bounds.Center);
+        entry.Center = bounds.Center;
+        entry.Radius = bounds.Extents.Length();
+        entry.Stand = bounds.Center;
     }
 
     internal bool IsIn(in Frustum frustum, int layers)

@@ -20,7 +20,9 @@ public static class Images
 
     public static bool TryDecode(ReadOnlySpan<byte> file, out int width, out int height, out byte[] pixels)
     {
-        (width, height, pixels) = (0, 0, []);
+        width = 0;
+        height = 0;
+        pixels = [];
         return file.Length > 0 && Codec != null && Codec.TryDecode(file, out width, out height, out pixels);
     }
 

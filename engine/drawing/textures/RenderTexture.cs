@@ -14,7 +14,11 @@ public sealed class RenderTexture : Texture
     /// <param name="depthBits">0 for no depth buffer; any other number adds depth and stencil.</param>
     public RenderTexture(int width, int height, int depthBits = 24, TextureFormat format = TextureFormat.Rgba32, bool mipmaps = false)
     {
-        (Width, Height, DepthBits, Format, HasMipmaps) = (Math.Max(1, width), Math.Max(1, height), depthBits, format, mipmaps);
+        Width = Math.Max(1, width);
+        Height = Math.Max(1, height);
+        DepthBits = depthBits;
+        Format = format;
+        HasMipmaps = mipmaps;
     }
 
     public int DepthBits { get; }

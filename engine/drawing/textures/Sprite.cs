@@ -12,7 +12,11 @@ public sealed class Sprite : EngineObject
     /// <param name="border">The borders that keep their size when the sprite is stretched: left, bottom, right, top, in pixels.</param>
     public Sprite(Texture2D texture, Rect rect, Vector2 pivot, float pixelsPerUnit = 100, Vector4 border = default)
     {
-        (Texture, Rect, Pivot, PixelsPerUnit, Border) = (texture, rect, pivot * rect.Size, pixelsPerUnit <= 0 ? 100 : pixelsPerUnit, border);
+        Texture = texture;
+        Rect = rect;
+        Pivot = pivot * rect.Size;
+        PixelsPerUnit = pixelsPerUnit <= 0 ? 100 : pixelsPerUnit;
+        Border = border;
         float width = Math.Max(1, texture.Width), height = Math.Max(1, texture.Height);
         UvRect = new Rect(rect.X / width, rect.Y / height, rect.Width / width, rect.Height / height);
         LocalRect = new Rect(-Pivot.X / PixelsPerUnit, -Pivot.Y / PixelsPerUnit, rect.Width / PixelsPerUnit, rect.Height / PixelsPerUnit);

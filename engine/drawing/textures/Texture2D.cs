@@ -16,7 +16,10 @@ public sealed class Texture2D : Texture
             throw new ArgumentException($"a texture cannot be {width} x {height}");
         if (format is TextureFormat.Rgb565 or TextureFormat.RgbaHalf)
             throw new ArgumentException($"only render textures are made of {format}");
-        (Width, Height, Format, HasMipmaps) = (width, height, format, mipmaps);
+        Width = width;
+        Height = height;
+        Format = format;
+        HasMipmaps = mipmaps;
         _pixels = new byte[width * height * BytesPerPixel];
         _changed = new RectInt(0, 0, width, height);
     }
@@ -56,7 +59,13 @@ public sealed class Texture2D : Texture
         if ((uint)x >= (uint)Width || (uint)y >= (uint)Height) return;
         int at = (y * Width + x) * BytesPerPixel;
         Color32 bytes = color;
-        if (Format == TextureFormat.Rgba32) (_pixels[at], _pixels[at + 1], _pixels[at + 2], _pixels[at + 3]) = (bytes.R, bytes.G, bytes.B, bytes.A);
+        if (Format == TextureFormat.Rgba32)
+        {
+            _pixels[at] = bytes.R;
+            _pixels[at + 1] = bytes.G;
+            _pixels[at + 2] = bytes.B;
+            _pixels[at + 3] = bytes.A;
+        }
         else _pixels[at] = Format == TextureFormat.Alpha8 ? bytes.A : bytes.R;
     }
 
@@ -134,7 +143,10 @@ public sealed class Texture2D : Texture
     {
         if (pixels.Length != width * height * 4)
             throw new ArgumentException($"'{Name}': expected {width} x {height} pixels of 4 bytes, got {pixels.Length} bytes");
-        (Width, Height, Format, _pixels) = (width, height, TextureFormat.Rgba32, pixels);
+        Width = width;
+        Height = height;
+        Format = TextureFormat.Rgba32;
+        _pixels = pixels;
         FreeOnDevice();
         _changed = default;
         Apply();

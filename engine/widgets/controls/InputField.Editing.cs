@@ -232,7 +232,9 @@ public partial class InputField
         var part = new SceneObject(name);
         WidgetMath.AddChildWithoutCreate(label!.SceneObject, part);
         var widget = part.AddComponent<TextureWidget>();
-        (widget.mainTexture, widget.depth, widget.MakesQuads) = (Texture2D.White, depth, false);
+        widget.mainTexture = Texture2D.White;
+        widget.depth = depth;
+        widget.MakesQuads = false;
         return widget;
     }
 }

@@ -126,7 +126,10 @@ internal sealed class TextLayout
             {
                 piece.X = x;
                 End(pieces, first, i, start, piece.Index, true);
-                (first, start, x, lastChance) = (i + 1, piece.Index + piece.Length, 0, -1);
+                first = i + 1;
+                start = piece.Index + piece.Length;
+                x = 0;
+                lastChance = -1;
                 continue;
             }
             if (i > first && LineBreaking.CanBreakBetween(pieces[i - 1], piece)) lastChance = i;
@@ -137,7 +140,10 @@ internal sealed class TextLayout
                 int next = lastChance > first ? lastChance : i;
                 BrokeWord |= lastChance <= first;
                 End(pieces, first, next, start, pieces[next].Index, false);
-                (first, start, x, lastChance) = (next, pieces[next].Index, 0, -1);
+                first = next;
+                start = pieces[next].Index;
+                x = 0;
+                lastChance = -1;
                 i = next - 1;
                 continue;
             }

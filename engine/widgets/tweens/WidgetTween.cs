@@ -75,8 +75,13 @@ public abstract class WidgetTween : Component
     /// <summary>Starts the tween anew, without the callbacks of its last use. A tween without duration ends at once.</summary>
     private protected void Begin(float seconds, float after)
     {
-        (duration, delay, direction, _isUnderWay) = (seconds, after, 1, false);
-        (method, style, Curve) = (Method.Linear, Style.Once, null);
+        duration = seconds;
+        delay = after;
+        direction = 1;
+        _isUnderWay = false;
+        method = Method.Linear;
+        style = Style.Once;
+        Curve = null;
         onFinished.Clear();
         Enabled = seconds > 0;
         _factor = Enabled ? 0 : 1;
@@ -91,7 +96,9 @@ public abstract class WidgetTween : Component
         if (!_isUnderWay)
         {
             // The time before this frame does not count.
-            (_isUnderWay, _waiting, seconds) = (true, delay, 0);
+            _isUnderWay = true;
+            _waiting = delay;
+            seconds = 0;
         }
         _waiting -= seconds;
         if (_waiting > 0) return;

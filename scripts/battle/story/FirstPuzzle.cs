@@ -29,7 +29,12 @@ public sealed class FirstPuzzle : GameScreen
         _icon = new MultipleAtlasSpriteWrapper(Part<SpriteWidget>("icon"), AtlasNameConst.MiniPuzzleTargetAtlas);
         // The event manager removes these listeners when the battle is left.
         ZEventManager.Listen<GameTargetDisplayDialogClosed>(_ => OnPageStarted());
-        ZEventManager.Listen<EraseWaitForInput>(_ => (_isWaiting, _isTaught, _idle) = (true, false, 0));
+        ZEventManager.Listen<EraseWaitForInput>(_ =>
+        {
+            _isWaiting = true;
+            _isTaught = false;
+            _idle = 0;
+        });
         ZEventManager.Listen<EraseLevelOperated>(_ => _isWaiting = false);
         // The first puzzle cannot be repeated, so a lost board leads on like a won one.
         ZEventManager.Listen<EraseGameFinish>(_ => Timers.Start(() => MatchManager.Instance!.ExitGame(true)));

@@ -100,7 +100,9 @@ public sealed class TextInputTests : IDisposable
     public void A_text_is_stored_for_the_next_start_unless_it_is_a_secret(string key, InputType type, string expected)
     {
         var first = Field<BastideUIInput>();
-        (first.savedAs, first.inputType, first.value) = (key, type, "kept");
+        first.savedAs = key;
+        first.inputType = type;
+        first.value = "kept";
         var next = Field<BastideUIInput>();
         next.savedAs = key;
         _ui.Step();

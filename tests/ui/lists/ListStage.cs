@@ -17,7 +17,9 @@ public abstract class ListStage : IDisposable
     protected ListStage()
     {
         View = Interface.Add(Ui.Panel.Transform, "view").AddComponent<ScrollView>();
-        (View.movement, View.panel.depth, View.panel.ClipMode) = (ScrollMovement.Vertical, 1, PanelClipping.FadedEdges);
+        View.movement = ScrollMovement.Vertical;
+        View.panel.depth = 1;
+        View.panel.ClipMode = PanelClipping.FadedEdges;
         (View.panel.ViewArea, View.panel.EdgeFade) = (new Vector4(200, -250, 400, 500), Vector2.Zero);
         var face = Ui.Widget<TextureWidget>(0, 0, 400, 100);
         (face.mainTexture, face.PivotInPlace) = (Texture2D.White, WidgetPivot.TopLeft);
@@ -39,8 +41,14 @@ public abstract class ListStage : IDisposable
     {
         var list = Interface.Add(View.Transform, "list").AddComponent<GridListComponent>();
         var grid = list.AddComponent<Grid>();
-        (grid.arrangement, grid.cellWidth, grid.cellHeight) = (GridArrangement.Vertical, 400, 100);
-        (list.container, list.scrollView, list.itemTemplate, list.frameCreateLimit, list.mute) = (grid, View, Template, 100, true);
+        grid.arrangement = GridArrangement.Vertical;
+        grid.cellWidth = 400;
+        grid.cellHeight = 100;
+        list.container = grid;
+        list.scrollView = View;
+        list.itemTemplate = Template;
+        list.frameCreateLimit = 100;
+        list.mute = true;
         (list.itemFactory, list.data) = (new MainGenericItemRendererFactory<Row>(), Items(count));
         return list;
     }
@@ -48,7 +56,11 @@ public abstract class ListStage : IDisposable
     protected ReuseGridListComponent ReusingList(int count)
     {
         var list = Interface.Add(View.Transform, "list").AddComponent<ReuseGridListComponent>();
-        (list.scrollView, list.itemTemplate, list.columnLimit, list.cellWidth, list.cellHeight) = (View, Template, 1, 400, 100);
+        list.scrollView = View;
+        list.itemTemplate = Template;
+        list.columnLimit = 1;
+        list.cellWidth = 400;
+        list.cellHeight = 100;
         (list.itemFactory, list.data) = (new MainGenericItemRendererFactory<Row>(), Items(count));
         return list;
     }

@@ -168,7 +168,11 @@ public sealed class ListTests : ListStage
         ReuseGridListComponent.Arrangement arrangement, WidgetPivot pivot, int width, int height, float x, float y)
     {
         var list = ReusingList(10);
-        (list.arrangement, list.pivot, list.columnLimit, list.cellWidth, list.cellHeight) = (arrangement, pivot, 3, 100, 50);
+        list.arrangement = arrangement;
+        list.pivot = pivot;
+        list.columnLimit = 3;
+        list.cellWidth = 100;
+        list.cellHeight = 50;
         Ui.Step();
         Assert.Equal((width, height), (list.UiWidget.width, list.UiWidget.height));
         Assert.Equal(new Vector3(x, y, 0), list.ForceGetIItemRendererAt(7)!.viewObject!.Transform.LocalPosition);

@@ -18,7 +18,10 @@ public sealed class PagingTests : ListStage
     {
         var list = ReusingList(10);
         var pager = list.AddComponent<EasyPageForReuseGridList>();
-        (pager._scrollView, pager._listComp, pager._turnPageThreshold, View.StopsAtEnds) = (View, list, 50, false);
+        pager._scrollView = View;
+        pager._listComp = list;
+        pager._turnPageThreshold = 50;
+        View.StopsAtEnds = false;
         list.draggableArea = Ui.Touchable(-200, 0, 400, 800).GetComponent<Widget>();
         Ui.Step();
         list.Dispose();
@@ -122,7 +125,9 @@ public sealed class PagingTests : ListStage
         UICircle.Arrangement arrangement, UICircle.StartPosition start, bool isShifted, int x0, int y0, int x1, int y1)
     {
         var circle = Interface.Add(Ui.Panel.Transform).AddComponent<UICircle>();
-        (circle.arrangement, circle.startPosition, circle.startPosCorrection) = (arrangement, start, isShifted);
+        circle.arrangement = arrangement;
+        circle.startPosition = start;
+        circle.startPosCorrection = isShifted;
         var children = Enumerable.Range(0, 4).Select(_ => Interface.Add(circle.Transform).Transform).ToList();
         circle.Reposition();
         Assert.Equal([new(x0, y0, 0), new(x1, y1, 0)], children.Take(2).Select(static child => Vector3.Round(child.LocalPosition)));
@@ -134,7 +139,9 @@ public sealed class PagingTests : ListStage
     public void A_transposed_table_fills_its_columns_first(UITableTranspose.HorizontalDirection side, float across)
     {
         var table = Interface.Add(Ui.Panel.Transform).AddComponent<UITableTranspose>();
-        (table.ColumnCount, table.horizontalDirection, table.padding) = (2, side, new Vector2(5, 0));
+        table.ColumnCount = 2;
+        table.horizontalDirection = side;
+        table.padding = new Vector2(5, 0);
         var cells = Enumerable.Range(0, 3).Select(_ => Ui.Widget<Widget>(0, 0, 100, 40, table.Transform).Transform).ToList();
         table.Reposition();
         Assert.Equal([new(0, -40, 0), new(across, 0, 0)],
@@ -157,7 +164,10 @@ public sealed class PagingTests : ListStage
         var list = PerRowList(10);
         area.SetActive(false);
         var pager = area.AddComponent<PageView>();
-        (pager.scrollView, pager.listComponent, pager.grid, pager.draggableArea) = (View, list, (Grid)list.container!, area);
+        pager.scrollView = View;
+        pager.listComponent = list;
+        pager.grid = (Grid)list.container!;
+        pager.draggableArea = area;
         pager.movementType = AreaPager.MovementType.Vertical;
         area.SetActive(true);
         Ui.Step(2);

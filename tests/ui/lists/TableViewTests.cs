@@ -154,7 +154,10 @@ public sealed class TableViewTests : ListStage
         Template.AddComponent<DragScrollView>();
         var holder = new SceneObject(active: false);
         _list = holder.AddComponent<KListView>();
-        (_list.dragPanel, _list.movement, _list.bottomData, _list.numOfRows) = (View, movement, fromBottom, _ => _count);
+        _list.dragPanel = View;
+        _list.movement = movement;
+        _list.bottomData = fromBottom;
+        _list.numOfRows = _ => _count;
         if (heights != null) _list.heightForRowAtIndexPath = (_, index) => heights[index % heights.Length];
         _list.itemForRowAtIndexPath = (list, index) =>
         {

@@ -23,8 +23,13 @@ public class CommonAttackItemHotProxy : Component
     public float matchTopPosY;
     private SpriteWidget? _troopImage1, _troopImage2, _troopImage3, _troopImage4;
 
-    public void SetData(SpriteWidget? troopImage1, SpriteWidget? troopImage2, SpriteWidget? troopImage3, SpriteWidget? troopImage4) =>
-        (_troopImage1, _troopImage2, _troopImage3, _troopImage4) = (troopImage1, troopImage2, troopImage3, troopImage4);
+    public void SetData(SpriteWidget? troopImage1, SpriteWidget? troopImage2, SpriteWidget? troopImage3, SpriteWidget? troopImage4)
+    {
+        _troopImage1 = troopImage1;
+        _troopImage2 = troopImage2;
+        _troopImage3 = troopImage3;
+        _troopImage4 = troopImage4;
+    }
 
     private void OnFixedStep()
     {

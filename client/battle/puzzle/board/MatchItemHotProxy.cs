@@ -66,7 +66,10 @@ public class MatchItemHotProxy : Component
 
     public void StartMoveAnim(float startX, float startY, float endY, float during)
     {
-        (this.startX, this.startY, this.endY, this.during) = (startX, startY, endY, during);
+        this.startX = startX;
+        this.startY = startY;
+        this.endY = endY;
+        this.during = during;
         (startTimer, showMoveAnim) = (-1, true);
     }
 

@@ -29,8 +29,14 @@ public class ChatPlayerVO
 
     public ChatPlayerVO(ChatPlayerInfo info)
     {
-        (id, type, icos, name) = (info.Id, (ChatPlayerType)info.Type, info.Ico, ChatText.Name(info.Name));
-        (serverId, serverName, allianceTag, isOnline) = (info.ServerId, info.ServerName, ChatText.Plain(info.AllianceTag), info.IsOnline);
+        id = info.Id;
+        type = (ChatPlayerType)info.Type;
+        icos = info.Ico;
+        name = ChatText.Name(info.Name);
+        serverId = info.ServerId;
+        serverName = info.ServerName;
+        allianceTag = ChatText.Plain(info.AllianceTag);
+        isOnline = info.IsOnline;
     }
 
     public bool isClickSelect { get; set; }
@@ -44,8 +50,15 @@ public class ChatPlayerVO
     /// <summary>Copies the data that the server sends about a player, and keeps the display state of the row.</summary>
     public void Seed(ChatPlayerVO other)
     {
-        (id, type, icos, name, power) = (other.id, other.type, other.icos, other.name, 0);
-        (serverId, serverName, allianceTag, isOnline) = (other.serverId, other.serverName, other.allianceTag, other.isOnline);
+        id = other.id;
+        type = other.type;
+        icos = other.icos;
+        name = other.name;
+        power = 0;
+        serverId = other.serverId;
+        serverName = other.serverName;
+        allianceTag = other.allianceTag;
+        isOnline = other.isOnline;
     }
 
     public int GetHeight() => id < 0 ? HeaderHeight : isExtend ? PlayerHeight : 0;

@@ -28,9 +28,14 @@ public partial class ChatVO
     /// <summary>Turns this message into the invitation and replaces its former content.</summary>
     internal void TakeInvitation(ChatInfo info, ChatAllianceInfo? card)
     {
-        (type, typeid, id, send_time) = (ChatType.ALLIANCE_INVITE, (long)ChatType.ALLIANCE_INVITE, info.Time, info.Time);
+        type = ChatType.ALLIANCE_INVITE;
+        typeid = (long)ChatType.ALLIANCE_INVITE;
+        id = info.Time;
+        send_time = info.Time;
         TakeParties(info);
-        (displayTime, ItemHeight, _allianceInfo) = (false, 0, null);
+        displayTime = false;
+        ItemHeight = 0;
+        _allianceInfo = null;
         Src_msg = card == null
             ? ChatText.Plain(info.Message)
             : JsonSerializer.Serialize(new

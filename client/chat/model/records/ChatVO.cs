@@ -63,11 +63,18 @@ public partial class ChatVO : ITranslator
 
     public ChatVO(ChatInfo info, long typeid)
     {
-        (id, _send_time, this.typeid, channelPushId) = (info.Time, info.Time, typeid, info.ChannelPushId);
+        id = info.Time;
+        _send_time = info.Time;
+        this.typeid = typeid;
+        channelPushId = info.ChannelPushId;
         type = (ChatType)info.Type is ChatType.WORLD or ChatType.ALLIANCE or ChatType.BROAD_CAST ? (ChatType)info.Type : ChatType.PERSONAL;
         TakeParties(info);
-        (from_id, from_avatar_skin, from_chat_skin) = (info.FromUid, info.FromAvatarSkin, info.FromChatSkin);
-        (to_avatar_skin, to_chat_skin, strategicWeaponMetaIdList) = (info.ToAvatarSkin, info.ToChatSkin, info.StrategicWeaponMetaId);
+        from_id = info.FromUid;
+        from_avatar_skin = info.FromAvatarSkin;
+        from_chat_skin = info.FromChatSkin;
+        to_avatar_skin = info.ToAvatarSkin;
+        to_chat_skin = info.ToChatSkin;
+        strategicWeaponMetaIdList = info.StrategicWeaponMetaId;
         serverParamList.AddRange(info.ServerParam);
         foreach (var (key, value) in info.MsgParams) assenbleFormatMap[key] = value;
         foreach (var (key, value) in info.I18nParam) assenbleFormatMap[key] = value;
@@ -141,9 +148,14 @@ public partial class ChatVO : ITranslator
 
     private void TakeParties(ChatInfo info)
     {
-        (from_name, from_icon, from_server) = (ChatText.Name(info.FromName), info.FromIco, info.FromServerId);
+        from_name = ChatText.Name(info.FromName);
+        from_icon = info.FromIco;
+        from_server = info.FromServerId;
         (from_allianceid, from_alliancetag) = (info.FromAllianceId, ChatText.Plain(info.FromAllianceTag));
-        (to_id, to_name, to_icon, to_server) = (info.ToUid, ChatText.Name(info.ToName), info.ToIco, info.ToServerId);
+        to_id = info.ToUid;
+        to_name = ChatText.Name(info.ToName);
+        to_icon = info.ToIco;
+        to_server = info.ToServerId;
         (to_allianceid, to_alliancetag) = (info.ToAllianceId, ChatText.Plain(info.ToAllianceIdTag));
     }
 

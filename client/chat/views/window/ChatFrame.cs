@@ -44,7 +44,9 @@ public class ChatFrame : Component
         _fade?.Kill();
         chatPanel.panel.alpha = 1;
         chatPanel.SetShown(true);
-        (isOpening, isOpen, isClose) = (false, true, false);
+        isOpening = false;
+        isOpen = true;
+        isClose = false;
     }
 
     public void CloseUI()

@@ -24,7 +24,13 @@ public class GPUInstanceRendererExample : Component
         if (animationStatus == AnimationStatus.None) (currentAnimInfo, animationStatus) = (chosen, AnimationStatus.Normal);
         else if (chosen == (animationStatus == AnimationStatus.Transition ? nextAnimInfo : currentAnimInfo)) return;
         else if (animationStatus == AnimationStatus.Normal && chosen.transition <= 0) (currentAnimInfo, currentAnimTimer) = (chosen, 0);
-        else (animationStatus, nextAnimInfo, currentTransitionTimer, transitionStartTime) = (AnimationStatus.Transition, chosen, 0, currentAnimTimer);
+        else
+        {
+            animationStatus = AnimationStatus.Transition;
+            nextAnimInfo = chosen;
+            currentTransitionTimer = 0;
+            transitionStartTime = currentAnimTimer;
+        }
     }
 
     public void CalculateAnimationStatus(float timeElapsed, out float uv_vertical_0, out float uv_vertical_1, out float uv_lerp)
@@ -44,7 +50,9 @@ public class GPUInstanceRendererExample : Component
         uv_vertical_1 = RowAt(next, currentTransitionTimer);
         uv_lerp = next.transition > 0 ? currentTransitionTimer / next.transition : 1;
         if (currentTransitionTimer < next.transition) return;
-        (currentAnimInfo, nextAnimInfo, animationStatus) = (next, null, AnimationStatus.Normal);
+        currentAnimInfo = next;
+        nextAnimInfo = null;
+        animationStatus = AnimationStatus.Normal;
         currentAnimTimer = currentTransitionTimer = transitionStartTime = 0;
     }
 

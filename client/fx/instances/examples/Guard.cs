@@ -22,7 +22,9 @@ public class Guard : Component
 
     public void Run(float moveSpeed, Vector2 moveRange, Vector2 radiusRange)
     {
-        (this.moveSpeed, this.moveRange, this.radiusRange) = (moveSpeed, moveRange, radiusRange);
+        this.moveSpeed = moveSpeed;
+        this.moveRange = moveRange;
+        this.radiusRange = radiusRange;
         StartRoutine(Loop());
     }
 

@@ -23,7 +23,12 @@ public sealed class ZEraseBalloonBoxElement : ZEraseElement
 
     public void ChangeColor() => TakeColor(NextColorIndex);
 
-    private void TakeColor(int index) => (colorIndex, BallColor, BallColorFlag) = (index, GetBallColor(index), GetBallColorFlag(index));
+    private void TakeColor(int index)
+    {
+        colorIndex = index;
+        BallColor = GetBallColor(index);
+        BallColorFlag = GetBallColorFlag(index);
+    }
 
     public bool IsErase { get; private set; }
 

@@ -15,7 +15,9 @@ public sealed class ZEraseCurtainElement : ZEraseElement
         if (!string.IsNullOrEmpty(eleParam))
         {
             var parts = ElementParam.Ints(this, eleParam, 4);
-            (_width, _height, NeedNumber) = (parts[0], parts[1], parts[3]);
+            _width = parts[0];
+            _height = parts[1];
+            NeedNumber = parts[3];
             if (_width < 1 || _height < 1) throw ElementParam.Wrong(this, "a width and a height of 1 or more first", eleParam);
             TargetElement = CheckCurtainElementName(parts[2]);
             CollectWeight = parts.Length > 4 ? parts[4] : 1;

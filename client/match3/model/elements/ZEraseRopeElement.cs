@@ -70,7 +70,10 @@ public sealed class ZEraseRopeElement(ZElementName elementName, string? eleParam
         ropeList = oldRope.ropeList;
         map = oldRope.map;
         ropeCellInfos = oldRope.ropeCellInfos;
-        (left, right, top, bottom) = (oldRope.left, oldRope.right, oldRope.top, oldRope.bottom);
+        left = oldRope.left;
+        right = oldRope.right;
+        top = oldRope.top;
+        bottom = oldRope.bottom;
     }
 
     public bool InRope() => ropeList.Any(rope => rope.ropeCells.Contains(_coordinate));

@@ -88,7 +88,9 @@ public sealed class BareBattle : IEraseFlowListener, IEraseFlowHost
             return;
         }
         Runtime.End();
-        (HasEnded, IsWon, WasStuck) = (true, isWon, abnormalEnd);
+        HasEnded = true;
+        IsWon = isWon;
+        WasStuck = abnormalEnd;
     }
 
     public void WaitForInput() { }

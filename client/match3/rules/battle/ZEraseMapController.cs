@@ -67,7 +67,10 @@ public sealed partial class ZEraseMapController : IEraseFlowListener, IEraseFlow
 
     public void Start(bool showBg, bool hideUI, int orderLayer, PuzzleMiniBattleType battleType, PuzzleMiniLevelDifficulty difficulty)
     {
-        (_showBg, _hideUI, _battleType, Difficulty) = (showBg, hideUI, battleType, difficulty);
+        _showBg = showBg;
+        _hideUI = hideUI;
+        _battleType = battleType;
+        Difficulty = difficulty;
         TellScripts("RemoveFrameUpdatorsWhenBattle");
         if (ZEraseManager.Instance.OnMoveChangedAction is { } moveChanged) _eraseRuntime.MoveChangeEvent += moveChanged;
 

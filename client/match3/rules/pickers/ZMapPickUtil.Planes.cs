@@ -166,7 +166,12 @@ public static partial class ZMapPickUtil
                 var area = Bomb(eraseMap, center, false);
                 int sum = 0;
                 foreach (var co in area) sum += scores[co.x, co.y];
-                if (sum > bestSum) (best, bestSum, bestArea) = (center, sum, area);
+                if (sum > bestSum)
+                {
+                    best = center;
+                    bestSum = sum;
+                    bestArea = area;
+                }
             }
 
         var hits = new PlannedHits();

@@ -11,7 +11,9 @@ public sealed class ZDoubleTapSegment() : ZTimelineSegmentBase(ETimelineSegmentT
 
     public void Init(ZEraseFlow flow, ZEraseElement tapElement)
     {
-        (_eraseFlow, _tapElement, _isTriggered) = (flow, tapElement, false);
+        _eraseFlow = flow;
+        _tapElement = tapElement;
+        _isTriggered = false;
     }
 
     public override void OnSegmentTriggered()

@@ -20,10 +20,19 @@ public class ZAnimationPlayer : Component, IEraseAnimPlayer
         public float playTime => startTime + animation!.delayTime;
         public float endTime => startTime + animation!.delayTime + animation.animTime;
 
-        public void Init(float startTime, IEraseAnim animation, bool isRunning) =>
-            (this.startTime, this.animation, this.isRunning) = (startTime, animation, isRunning);
+        public void Init(float startTime, IEraseAnim animation, bool isRunning)
+        {
+            this.startTime = startTime;
+            this.animation = animation;
+            this.isRunning = isRunning;
+        }
 
-        public void Reuse() => (animation, startTime, isRunning) = (null, 0, false);
+        public void Reuse()
+        {
+            animation = null;
+            startTime = 0;
+            isRunning = false;
+        }
     }
 
     /// <summary>A callback that is due at a given time.</summary>

@@ -44,7 +44,9 @@ public class ZEraseDropDriver : Component, IFallWatcher
         _falls.Clear();
         var config = ZEraseConfig.segConfig;
         float perSecond = 50f / config.FALL_INTERVAL * 0.97f;
-        (_initSpeed, _maxSpeed, _accelerate) = (perSecond * config.FALL_INIT_SPEED, perSecond * config.FALL_MAX_SPEED, perSecond * config.FALL_ACCELERATION);
+        _initSpeed = perSecond * config.FALL_INIT_SPEED;
+        _maxSpeed = perSecond * config.FALL_MAX_SPEED;
+        _accelerate = perSecond * config.FALL_ACCELERATION;
         if (MatchBg != null) MatchBg.SetActive(showBg);
         if (BlackBg != null) BlackBg.SetActive(battleType is ZMapLevelType.Boss or ZMapLevelType.Zombie);
     }

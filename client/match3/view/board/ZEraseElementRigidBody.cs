@@ -31,14 +31,19 @@ public class ZEraseElementRigidBody : Component
 
     public void Reset()
     {
-        (_speed, _offset, _isMoving, _offsetDirty) = (Vector2.Zero, Vector2.Zero, false, false);
+        _speed = Vector2.Zero;
+        _offset = Vector2.Zero;
+        _isMoving = false;
+        _offsetDirty = false;
         if (content != null) content.LocalPosition = Vector3.Zero;
     }
 
     protected void OnCreated()
     {
         var config = ZEraseConfig.segConfig;
-        (_ELA_RATIO, _FRC_RATIO, _MAX_SPEED) = (config.PUSH_ELA_RATIO, config.PUSH_FRC_RATIO, config.PUSH_MAX_SPEED);
+        _ELA_RATIO = config.PUSH_ELA_RATIO;
+        _FRC_RATIO = config.PUSH_FRC_RATIO;
+        _MAX_SPEED = config.PUSH_MAX_SPEED;
     }
 
     protected void OnFixedStep()

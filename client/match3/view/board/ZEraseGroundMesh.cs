@@ -22,7 +22,10 @@ public class ZEraseGroundMesh : Component
     /// <param name="size">The edge length of a cell.</param>
     public void InitMap(int width, int height, int size, IUVAdapter uvAdapter)
     {
-        (_width, _height, _size, _uvAdapter) = (width + 1, height + 1, size, uvAdapter);
+        _width = width + 1;
+        _height = height + 1;
+        _size = size;
+        _uvAdapter = uvAdapter;
         int count = _width * _height;
         _uvBuffer = new Vector2[count * Corners];
         _uvIndex = new int[count];

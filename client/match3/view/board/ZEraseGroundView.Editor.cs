@@ -52,7 +52,9 @@ public partial class ZEraseGroundView
         var label = new SceneObject(txt) { Layer = ZEraseDefine.M3_Layer }.AddComponent<TextRenderer>();
         label.Transform.SetParent(parent, keepWorldPlacement: false);
         label.Transform.LocalPosition = new Vector3(position.X, position.Y + offset, 20);
-        (label.Text, label.Size, label.Color) = (txt, 30, Color.Black);
+        label.Text = txt;
+        label.Size = 30;
+        label.Color = Color.Black;
         (label.SortingLayerName, label.SortingOrder) = ("UI", 1000000);
         return label;
     }

@@ -29,7 +29,9 @@ public abstract class ZGestureRecognizer2d
 
     protected ZGestureRecognizer2d(GestureType type, GestureRecognized? onRecognized, GestureRecognized? onGestureStart)
     {
-        (_type, _onRecognized, _onGestureStart) = (type, onRecognized, onGestureStart);
+        _type = type;
+        _onRecognized = onRecognized;
+        _onGestureStart = onGestureStart;
         FitScreen();
     }
 

@@ -21,7 +21,9 @@ public class ZEraseCookieJarView : ZEraseElementView
     public override void SetSortingOrder(int order)
     {
         if (Top == null || Mid == null || Bottom == null) return;
-        (Top.SortingOrder, Mid.SortingOrder, Bottom.SortingOrder) = (order + 5, order + 15, order);
+        Top.SortingOrder = order + 5;
+        Mid.SortingOrder = order + 15;
+        Bottom.SortingOrder = order;
     }
 
     public override int GetSortingOrder() => Bottom != null ? Bottom.SortingOrder : 0;

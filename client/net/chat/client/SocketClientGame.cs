@@ -20,7 +20,10 @@ public class SocketClientGame : SocketClient
     public override void Init(int id)
     {
         base.Init(id);
-        (packetList, parser, protoParser, sendParser) = (new(), new(), new(), new());
+        packetList = new();
+        parser = new();
+        protoParser = new();
+        sendParser = new();
         ChatFacade.recvMsgEvent += OnEventRecvMsg;
         ChatFacade.hotToMainEvent += OnHotToMainEvent;
     }

@@ -48,7 +48,10 @@ public partial class SocketClientNet : SocketClient
     {
         base.Init(id);
         ClearReceived();
-        (packetList, sendPacketList, protoParser, sendParser) = (new(), new(), new(), new());
+        packetList = new();
+        sendPacketList = new();
+        protoParser = new();
+        sendParser = new();
     }
 
     public override bool ContainCMD(short cmd)
@@ -65,7 +68,9 @@ public partial class SocketClientNet : SocketClient
         long now = Now;
         if (connectTime >= 1 && now - connectTime <= SecondsBetweenTries) return;
         connectTime = now;
-        (_ip, _port, _onConnectedSuccCallBack) = (ip.Trim(), port, onConnectedSuccCallBack);
+        _ip = ip.Trim();
+        _port = port;
+        _onConnectedSuccCallBack = onConnectedSuccCallBack;
         state = EClientConnectState.ConnectStateConnecting;
         _ = ConnectAsync(_ip, _attempt = new ConnectData { port = port, onConnectCallback = onConnectedSuccCallBack });
     }

@@ -12,7 +12,9 @@ public class AddFriendsResp : ChatMessage
 
     public AddFriendsResp(long uid, string name, string ico)
     {
-        (Uid, Name, Ico) = (uid, name, ico);
+        Uid = uid;
+        Name = name;
+        Ico = ico;
     }
 
     /// <summary>Tells which fields are set.</summary>

@@ -13,7 +13,9 @@ public abstract class ChannelDelivery : ChatMessage
 
     protected ChannelDelivery(List<ChatInfo> chatInfos, string languageKey, List<AllianceNotifyParams> allianceNotifyParams)
     {
-        (ChatInfos, LanguageKey, AllianceNotifyParams) = (chatInfos, languageKey, allianceNotifyParams);
+        ChatInfos = chatInfos;
+        LanguageKey = languageKey;
+        AllianceNotifyParams = allianceNotifyParams;
     }
 
     /// <summary>Tells which fields are set.</summary>

@@ -14,8 +14,15 @@ public class ChatAllianceInfo : ChatMessage
     public ChatAllianceInfo(long allianceid, string flag, string tag, string name, long leaderUid, string leaderName, int members, int membersCount,
         long power)
     {
-        (Allianceid, Flag, Tag, Name, LeaderUid, LeaderName) = (allianceid, flag, tag, name, leaderUid, leaderName);
-        (Members, MembersCount, Power) = (members, membersCount, power);
+        Allianceid = allianceid;
+        Flag = flag;
+        Tag = tag;
+        Name = name;
+        LeaderUid = leaderUid;
+        LeaderName = leaderName;
+        Members = members;
+        MembersCount = membersCount;
+        Power = power;
     }
 
     /// <summary>Tells which fields are set.</summary>

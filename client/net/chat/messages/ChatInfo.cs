@@ -19,11 +19,30 @@ public class ChatInfo : ChatMessage
         int channelPushId, Dictionary<int, string> msgParams, Dictionary<int, string> i18nParam, List<string> serverParam, string fromAvatarSkin,
         string fromChatSkin, string toAvatarSkin, string toChatSkin, List<int> strategicWeaponMetaId)
     {
-        (Type, FromUid, FromName, FromIco, FromServerId, FromAllianceId) = (type, fromUid, fromName, fromIco, fromServerId, fromAllianceId);
-        (FromAllianceTag, ToUid, ToName, ToIco, ToServerId, ToAllianceId) = (fromAllianceTag, toUid, toName, toIco, toServerId, toAllianceId);
-        (ToAllianceIdTag, Time, Message, Source, ChannelPushId, MsgParams) = (toAllianceIdTag, time, message, source, channelPushId, msgParams);
-        (I18nParam, ServerParam, FromAvatarSkin, FromChatSkin, ToAvatarSkin, ToChatSkin) =
-            (i18nParam, serverParam, fromAvatarSkin, fromChatSkin, toAvatarSkin, toChatSkin);
+        Type = type;
+        FromUid = fromUid;
+        FromName = fromName;
+        FromIco = fromIco;
+        FromServerId = fromServerId;
+        FromAllianceId = fromAllianceId;
+        FromAllianceTag = fromAllianceTag;
+        ToUid = toUid;
+        ToName = toName;
+        ToIco = toIco;
+        ToServerId = toServerId;
+        ToAllianceId = toAllianceId;
+        ToAllianceIdTag = toAllianceIdTag;
+        Time = time;
+        Message = message;
+        Source = source;
+        ChannelPushId = channelPushId;
+        MsgParams = msgParams;
+        I18nParam = i18nParam;
+        ServerParam = serverParam;
+        FromAvatarSkin = fromAvatarSkin;
+        FromChatSkin = fromChatSkin;
+        ToAvatarSkin = toAvatarSkin;
+        ToChatSkin = toChatSkin;
         StrategicWeaponMetaId = strategicWeaponMetaId;
     }
 

@@ -19,10 +19,24 @@ public class ChatLoginReq : ChatMessage
         string allianceTag, string pftoken, long fromUid, string version, string ptUserId, string avatarSkin, long avatarSkinEndTime, string chatSkin,
         long chatSkinEndTime, List<int> strategicWeaponMetaId)
     {
-        (Uid, ServerId, AllianceId, World, Alliance, Name) = (uid, serverId, allianceId, world, alliance, name);
-        (Ico, ServerName, AllianceTag, Pftoken, FromUid, Version) = (ico, serverName, allianceTag, pftoken, fromUid, version);
-        (PtUserId, AvatarSkin, AvatarSkinEndTime, ChatSkin, ChatSkinEndTime, StrategicWeaponMetaId) =
-            (ptUserId, avatarSkin, avatarSkinEndTime, chatSkin, chatSkinEndTime, strategicWeaponMetaId);
+        Uid = uid;
+        ServerId = serverId;
+        AllianceId = allianceId;
+        World = world;
+        Alliance = alliance;
+        Name = name;
+        Ico = ico;
+        ServerName = serverName;
+        AllianceTag = allianceTag;
+        Pftoken = pftoken;
+        FromUid = fromUid;
+        Version = version;
+        PtUserId = ptUserId;
+        AvatarSkin = avatarSkin;
+        AvatarSkinEndTime = avatarSkinEndTime;
+        ChatSkin = chatSkin;
+        ChatSkinEndTime = chatSkinEndTime;
+        StrategicWeaponMetaId = strategicWeaponMetaId;
     }
 
     /// <summary>Tells which fields are set.</summary>

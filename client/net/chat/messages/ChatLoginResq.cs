@@ -12,7 +12,10 @@ public class ChatLoginResq : ChatMessage
     public ChatLoginResq(List<ChatInfo> worldChatInfos, List<ChatInfo> allianceChatInfos, List<ChatPlayerInfo> players,
         List<ChatInfo> playersChatInfos)
     {
-        (WorldChatInfos, AllianceChatInfos, Players, PlayersChatInfos) = (worldChatInfos, allianceChatInfos, players, playersChatInfos);
+        WorldChatInfos = worldChatInfos;
+        AllianceChatInfos = allianceChatInfos;
+        Players = players;
+        PlayersChatInfos = playersChatInfos;
     }
 
     /// <summary>Tells which fields are set.</summary>

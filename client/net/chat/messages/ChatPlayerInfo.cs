@@ -17,8 +17,17 @@ public class ChatPlayerInfo : ChatMessage
     public ChatPlayerInfo(long id, int type, List<string> ico, string name, int serverId, string serverName, string allianceTag, bool isOnline,
         string avatarSkin, string chatSkin, List<int> strategicWeaponMetaId)
     {
-        (Id, Type, Ico, Name, ServerId, ServerName) = (id, type, ico, name, serverId, serverName);
-        (AllianceTag, IsOnline, AvatarSkin, ChatSkin, StrategicWeaponMetaId) = (allianceTag, isOnline, avatarSkin, chatSkin, strategicWeaponMetaId);
+        Id = id;
+        Type = type;
+        Ico = ico;
+        Name = name;
+        ServerId = serverId;
+        ServerName = serverName;
+        AllianceTag = allianceTag;
+        IsOnline = isOnline;
+        AvatarSkin = avatarSkin;
+        ChatSkin = chatSkin;
+        StrategicWeaponMetaId = strategicWeaponMetaId;
     }
 
     /// <summary>Tells which fields are set.</summary>

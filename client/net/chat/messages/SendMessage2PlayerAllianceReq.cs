@@ -11,7 +11,9 @@ public class SendMessage2PlayerAllianceReq : ChatMessage
 
     public SendMessage2PlayerAllianceReq(long uid, ChatInfo? chatInfo, ChatAllianceInfo? allianceInfo)
     {
-        (Uid, ChatInfo, AllianceInfo) = (uid, chatInfo, allianceInfo);
+        Uid = uid;
+        ChatInfo = chatInfo;
+        AllianceInfo = allianceInfo;
     }
 
     /// <summary>Tells which fields are set.</summary>

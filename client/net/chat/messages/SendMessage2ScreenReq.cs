@@ -14,7 +14,10 @@ public class SendMessage2ScreenReq : ChatMessage
 
     public SendMessage2ScreenReq(int serverId, ChatInfo? chatInfo, string languageKey, List<AllianceNotifyParams> allianceNotifyParams)
     {
-        (ServerId, ChatInfo, LanguageKey, AllianceNotifyParams) = (serverId, chatInfo, languageKey, allianceNotifyParams);
+        ServerId = serverId;
+        ChatInfo = chatInfo;
+        LanguageKey = languageKey;
+        AllianceNotifyParams = allianceNotifyParams;
     }
 
     /// <summary>Tells which fields are set.</summary>

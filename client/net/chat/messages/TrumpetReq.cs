@@ -12,7 +12,9 @@ public class TrumpetReq : ChatMessage
 
     public TrumpetReq(long itemId, bool isImmediately, SendMessage2ScreenReq? message)
     {
-        (ItemId, IsImmediately, Message) = (itemId, isImmediately, message);
+        ItemId = itemId;
+        IsImmediately = isImmediately;
+        Message = message;
     }
 
     /// <summary>Tells which fields are set.</summary>

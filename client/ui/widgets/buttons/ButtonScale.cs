@@ -17,6 +17,9 @@ public class ButtonScale : PressScale
     protected override void Begin()
     {
         var listener = UIEventListener.Get(SceneObject);
-        (listener.onDown, listener.onUp, listener.onEnter, listener.onExit) = (OnDown, OnUp, onEnter, OnUp);
+        listener.onDown = OnDown;
+        listener.onUp = OnUp;
+        listener.onEnter = onEnter;
+        listener.onExit = OnUp;
     }
 }

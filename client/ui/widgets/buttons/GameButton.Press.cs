@@ -37,7 +37,10 @@ public partial class GameButton
     private void Play(float scale)
     {
         if (!IsPlayAnim) return;
-        (from, to, nowRunTime, isPlay) = (Transform.LocalScale, cocheScale * scale, 0, true);
+        from = Transform.LocalScale;
+        to = cocheScale * scale;
+        nowRunTime = 0;
+        isPlay = true;
     }
 
     private void OnFrame()

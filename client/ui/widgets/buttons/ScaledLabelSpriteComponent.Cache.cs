@@ -72,7 +72,10 @@ public partial class ScaledLabelSpriteComponent
         var scale = sprite.AddComponent<TweenScale>();
         (scale.duration, scale.method) = (EffectTime, WidgetTween.Method.EaseOut);
         var fade = sprite.AddComponent<TweenAlpha>();
-        (fade.duration, fade.method, fade.from, fade.to) = (EffectTime, WidgetTween.Method.EaseOut, 1, 0.01f);
+        fade.duration = EffectTime;
+        fade.method = WidgetTween.Method.EaseOut;
+        fade.from = 1;
+        fade.to = 0.01f;
     }
 
     private static string NameOf(string kind) => kind switch

@@ -70,9 +70,15 @@ public partial class ScaledLabelSpriteComponent
     private void CopyBackground(SpriteWidget copy)
     {
         var from = bgSprite!;
-        (copy.atlas, copy.spriteName, copy.color, copy.type) = (from.atlas, from.spriteName, from.color, from.type);
+        copy.atlas = from.atlas;
+        copy.spriteName = from.spriteName;
+        copy.color = from.color;
+        copy.type = from.type;
         copy.SetDimensions(from.width, from.height);
-        (copy.FilledShare, copy.Middle, copy.FillShape, copy.Mirror) = (from.FilledShare, from.Middle, from.FillShape, from.Mirror);
+        copy.FilledShare = from.FilledShare;
+        copy.Middle = from.Middle;
+        copy.FillShape = from.FillShape;
+        copy.Mirror = from.Mirror;
         (copy.depth, copy.pivot) = (from.depth + 1, WidgetPivot.Center);
     }
 

@@ -59,8 +59,12 @@ public partial class UIButton : Component, IPointerDownHandler, IPointerUpHandle
 
     public void Dispose()
     {
-        (onPointerDown, onPointerEnter, onPointerExit) = (null, null, null);
-        (onPointerUp, onClickCallback, onClickCallbackAction) = (null, null, null);
+        onPointerDown = null;
+        onPointerEnter = null;
+        onPointerExit = null;
+        onPointerUp = null;
+        onClickCallback = null;
+        onClickCallbackAction = null;
     }
 
     public void OnPointerDown(PointerEvent pointer)

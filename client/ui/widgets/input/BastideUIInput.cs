@@ -143,6 +143,9 @@ public class BastideUIInput : InputField
     private void LeaveKeyboard()
     {
         if ((_isOnKeyboard || mWaitForKeyboard) && Keyboard.IsOpen) Keyboard.Close();
-        (_isOnKeyboard, mWaitForKeyboard, mSelectMe, mCached) = (false, false, -1, "");
+        _isOnKeyboard = false;
+        mWaitForKeyboard = false;
+        mSelectMe = -1;
+        mCached = "";
     }
 }

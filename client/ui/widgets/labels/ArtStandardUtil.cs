@@ -24,6 +24,11 @@ public static class ArtStandardUtil
 
     private static void Format(Label? label)
     {
-        if (label != null) (label.fontSize, label.effectStyle, label.effectColor) = (36, LabelEffect.Shadow, toggleEffectColor);
+        if (label != null)
+        {
+            label.fontSize = 36;
+            label.effectStyle = LabelEffect.Shadow;
+            label.effectColor = toggleEffectColor;
+        }
     }
 }

@@ -9,6 +9,10 @@ public class IconProgressComponent : Component
     public ProgressBar progressBar = null!;
     public Label progressLabel = null!;
 
-    public void SetVaule(string icon, float progress, string label) =>
-        (progressIcon.spriteName, progressBar.value, progressLabel.text) = (icon, progress, label);
+    public void SetVaule(string icon, float progress, string label)
+    {
+        progressIcon.spriteName = icon;
+        progressBar.value = progress;
+        progressLabel.text = label;
+    }
 }

@@ -7,6 +7,10 @@ public class Property2ValLabel : Component
 {
     public Label nameLbl = null!, valueLbl1 = null!, valueLbl2 = null!;
 
-    public void SetContent(string propName, string propVal1, string propVal2) =>
-        (nameLbl.text, valueLbl1.text, valueLbl2.text) = (propName, propVal1, propVal2);
+    public void SetContent(string propName, string propVal1, string propVal2)
+    {
+        nameLbl.text = propName;
+        valueLbl1.text = propVal1;
+        valueLbl2.text = propVal2;
+    }
 }

@@ -53,7 +53,10 @@ public partial class UIStringBuilderNoWrapLabel
         overflowMethod = mMaxLineWidth == 0 ? LabelOverflow.Grow : maxLineCount == 0 ? LabelOverflow.Shrink : LabelOverflow.GrowDown;
         if (mMaxLineHeight != 0) height = mMaxLineHeight;
         if (bitmapFont != null) (height, fontSize) = (Math.Max(height, bitmapFont.DrawnSize), bitmapFont.DrawnSize);
-        (mMaxLineWidth, mMaxLineHeight, mShrinkToFit, Transform.LocalScale) = (0, 0, false, Vector3.One);
+        mMaxLineWidth = 0;
+        mMaxLineHeight = 0;
+        mShrinkToFit = false;
+        Transform.LocalScale = Vector3.One;
         ResizeCollider();
     }
 

@@ -204,7 +204,9 @@ public partial class BaseListComponent : SelectingListComponent
     {
         StopListeningTo(_bgEventListener);
         if (center != null) center.Centered -= OnCenterChild;
-        (_bgEventListener, draggableArea, center) = (null, null, null);
+        _bgEventListener = null;
+        draggableArea = null;
+        center = null;
         if (scrollView == null) return;
         if (scrollView.GetComponent<Panel>() is { } panel) panel.ViewMoved -= OnMove;
         scrollView.Glided -= OnMomentumMove;
@@ -227,7 +229,9 @@ public partial class BaseListComponent : SelectingListComponent
     {
         List<IItemRenderer> rows = [.. _renderers];
         _renderers.Clear();
-        (m_data, m_dataInvalid, _lastActiveRendererNum) = (null, false, 0);
+        m_data = null;
+        m_dataInvalid = false;
+        _lastActiveRendererNum = 0;
         return rows;
     }
 

@@ -19,7 +19,9 @@ public class BaseTabNewItem : Component
 
     public void Init(BaseTabNewBehaviour owner, int index, int defaultTab, int width, string? label, string? icon)
     {
-        (baseTabNew, this.index, Widget.width) = (owner, index, width);
+        baseTabNew = owner;
+        this.index = index;
+        Widget.width = width;
         LabA.text = LabD.text = label ?? "";
         SetSelect(defaultTab);
     }

@@ -28,7 +28,9 @@ public abstract class RendererToWidget : Component
     public void modifySortingOrder()
     {
         if (useCustom || bindTarget == null || bindTarget.Batch is not { } call || _renderers.Count == 0) return;
-        (renderQueue_ReadOnly, sortingOrder_ReadOnly, sortingLayer_ReadOnly) = (call.mRenderQueue, call.mSortingOrder, call.sortingLayerName);
+        renderQueue_ReadOnly = call.mRenderQueue;
+        sortingOrder_ReadOnly = call.mSortingOrder;
+        sortingLayer_ReadOnly = call.sortingLayerName;
         foreach (var renderer in _renderers)
         {
             if (renderer == null) continue;

@@ -100,9 +100,17 @@ public abstract class ListPager : Component
         view.CameToRest += OnStopMoving;
         var place = view.Transform.LocalPosition;
         if (view.movement == ScrollMovement.Vertical)
-            (movementType, _pageSize, _invariableValue) = (MovementType.Vertical, cell.Y, place.X);
+        {
+            movementType = MovementType.Vertical;
+            _pageSize = cell.Y;
+            _invariableValue = place.X;
+        }
         if (view.movement == ScrollMovement.Horizontal)
-            (movementType, _pageSize, _invariableValue) = (MovementType.Horizontal, cell.X, place.Y);
+        {
+            movementType = MovementType.Horizontal;
+            _pageSize = cell.X;
+            _invariableValue = place.Y;
+        }
         if (movementType != MovementType.None) view.TurnPage = TurnBy;
     }
 

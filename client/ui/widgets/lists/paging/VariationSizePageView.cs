@@ -38,7 +38,10 @@ public class VariationSizePageView : AreaPager
     public override void Init()
     {
         base.Init();
-        (bFixPreFrame, maxPreloadCount, _bMoving, _curPage) = (false, 2, false, 1);
+        bFixPreFrame = false;
+        maxPreloadCount = 2;
+        _bMoving = false;
+        _curPage = 1;
         _centerPos.X = startingScrollPosition.X;
     }
 

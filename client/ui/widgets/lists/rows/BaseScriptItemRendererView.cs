@@ -40,8 +40,12 @@ public class BaseScriptItemRendererView : BaseScriptView, IItemRenderer
     {
         SetObjectAndViewSkin(viewObj);
         if (_viewSkin == null) return;
-        (_viewSkin.onClick, _viewSkin.onPress, _viewSkin.onScroll) = (OnClick, OnPress, OnScroll);
-        (_viewSkin.onDragStart, _viewSkin.onDrag, _viewSkin.onDragEnd) = (OnDragStart, OnDrag, OnDragEnd);
+        _viewSkin.onClick = OnClick;
+        _viewSkin.onPress = OnPress;
+        _viewSkin.onScroll = OnScroll;
+        _viewSkin.onDragStart = OnDragStart;
+        _viewSkin.onDrag = OnDrag;
+        _viewSkin.onDragEnd = OnDragEnd;
     }
 
     public void MarkSizeDirty() => _isSizeDirty = true;

@@ -215,7 +215,9 @@ public partial class KListView : Component
     {
         var zero = IsLoaded
             ? new Vector2(listZeroOffsetX, listZeroOffsetY) + StartCorner(_laidOutClip) - StartCorner(Clip) : panel.ViewOffset;
-        (listZeroOffsetX, listZeroOffsetY, _laidOutClip) = (zero.X, zero.Y, Clip);
+        listZeroOffsetX = zero.X;
+        listZeroOffsetY = zero.Y;
+        _laidOutClip = Clip;
 
         Vector2 StartCorner(Vector4 clip) => new(clip.X - clip.Z / 2, bottomData ? clip.Y - clip.W / 2 : clip.Y + clip.W / 2);
     }
