@@ -41,6 +41,14 @@ public static class MadeVersion
         return files;
     }
 
+    /// <summary>Returns the scripts and eight files of a version, of which the first three differ in each version.</summary>
+    public static Dictionary<string, byte[]> Whole(int version)
+    {
+        var files = Files(8, 5000, version, static i => i < 3);
+        files[Scripts] = Pack($"scripts {version}");
+        return files;
+    }
+
     public static byte[] Pack(string text)
     {
         var packed = new MemoryStream();

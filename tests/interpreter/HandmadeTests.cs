@@ -20,7 +20,7 @@ public sealed class HandmadeTests
     public static TheoryData<string, Func<Handmade>> Faults => new()
     {
         { "a signature that leads back to itself", () => Using(assembly =>
-            assembly.Type((byte)SignatureTypeCode.RequiredModifier, (1 << 2) | 2, Int)) // the first specification
+            assembly.Type((byte)SignatureTypeCode.RequiredModifier, (1 << 2) | 2, Int)) // the first row of the types
         },
         { "an array of arrays of arrays and so on", () => Using(assembly =>
             assembly.Type([.. Enumerable.Repeat((byte)SignatureTypeCode.SZArray, 1_000_000), Int]))

@@ -24,9 +24,9 @@ public sealed class UpdateAddressTests : IDisposable
 
     public UpdateAddressTests()
     {
-        MadeVersion.Write(_package, 1, Version(1));
+        MadeVersion.Write(_package, 1, MadeVersion.Whole(1));
         _stage = new UpdateStage(_package);
-        _stage.Publish(2, Version(2));
+        _stage.Publish(2, MadeVersion.Whole(2));
     }
 
     public void Dispose()
@@ -34,13 +34,6 @@ public sealed class UpdateAddressTests : IDisposable
         _stage.Dispose();
         Directory.Delete(_package, recursive: true);
         _world.Dispose();
-    }
-
-    private static Dictionary<string, byte[]> Version(int number)
-    {
-        var files = MadeVersion.Files(8, 5000, number, i => i < 3);
-        files[MadeVersion.Scripts] = MadeVersion.Pack($"scripts {number}");
-        return files;
     }
 
     private UpdateReturnCode Run(string first, string second, string least = "2", bool force = false, bool evaluation = false)

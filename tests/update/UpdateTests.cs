@@ -23,7 +23,7 @@ public sealed class UpdateTests : IDisposable
 
     public UpdateTests()
     {
-        MadeVersion.Write(_package, 1, Version(1));
+        MadeVersion.Write(_package, 1, MadeVersion.Whole(1));
         _stage = new UpdateStage(_package);
         _stage.Servers.Content.Interfere = context =>
         {
@@ -39,14 +39,6 @@ public sealed class UpdateTests : IDisposable
         _world.Dispose();
     }
 
-    /// <summary>Returns the scripts and eight files, of which the first three differ in each version.</summary>
-    private static Dictionary<string, byte[]> Version(int number)
-    {
-        var files = MadeVersion.Files(8, 5000, number, i => i < 3);
-        files[MadeVersion.Scripts] = MadeVersion.Pack($"scripts {number}");
-        return files;
-    }
-
     private UpdateReturnCode Run(bool skipUpdate = false)
     {
         _statuses.Clear();
@@ -60,7 +52,7 @@ public sealed class UpdateTests : IDisposable
     private void AssertHas(int version)
     {
         Assert.Equal(version, UpdateStage.Update.resourceVersion);
-        foreach (var (name, bytes) in Version(version).Take(3)) Assert.Equal(bytes, File.ReadAllBytes(Path.Combine(_stage.Resources, name)));
+        foreach (var (name, bytes) in MadeVersion.Whole(version).Take(3)) Assert.Equal(bytes, File.ReadAllBytes(Path.Combine(_stage.Resources, name)));
         var scripts = File.ReadAllBytes(Path.Combine(_stage.Resources, "HotFixProjectDll.bytes"));
         Assert.Equal($"scripts {version}", System.Text.Encoding.UTF8.GetString(scripts));
         Assert.True(UpdateManager.IsAnnouncedFile("HotFixProjectDll.bytes", scripts));
@@ -71,7 +63,7 @@ public sealed class UpdateTests : IDisposable
     public void A_newer_version_is_fetched_once_and_recorded()
     {
         Assert.Equal(UpdateReturnCode.NotNeedUpdate, Run());
-        _stage.Publish(2, Version(2));
+        _stage.Publish(2, MadeVersion.Whole(2));
         Assert.Equal(UpdateReturnCode.Success, Run());
         Assert.Equal(
         [
@@ -100,7 +92,7 @@ public sealed class UpdateTests : IDisposable
     public void Bad_answers_are_asked_for_again(string what, string file, int times)
     {
         int bad = 0;
-        _stage.Publish(2, Version(2));
+        _stage.Publish(2, MadeVersion.Whole(2));
         _stage.Servers.Content.Interfere = async context =>
         {
             if (!context.Request.Path.Value!.EndsWith(file) || bad++ >= times) return false;
@@ -133,7 +125,7 @@ public sealed class UpdateTests : IDisposable
     [Fact]
     public void A_name_from_a_list_never_leaves_its_folder()
     {
-        var files = Version(2);
+        var files = MadeVersion.Whole(2);
         _stage.Publish(2, files);
         string outside = Path.Combine(_stage.Root, "ver", "stolen.txt");
         var refused = new List<string>();
@@ -154,7 +146,7 @@ public sealed class UpdateTests : IDisposable
     public void An_update_that_no_other_attempt_can_mend_is_refused_and_leaves_nothing(string what, UpdateReturnCode expected)
     {
         (ClientConfig.PRELOGIN_IP, ClientConfig.ONLINE_PREFIX) = ("https://known", null);
-        var files = Version(2);
+        var files = MadeVersion.Whole(2);
         if (what.StartsWith("a name")) files["../stray.txt"] = [1];
         // A package ends with the length of its content.
         if (what.StartsWith("scripts")) BitConverter.TryWriteBytes(files[MadeVersion.Scripts].AsSpan(^4..), 0x4000_0001);
@@ -181,7 +173,7 @@ public sealed class UpdateTests : IDisposable
         Assert.Equal(("https://known", null), (ClientConfig.PRELOGIN_IP, ClientConfig.ONLINE_PREFIX));
 
         _stage.Servers.Versions.Interfere = null;
-        _stage.Publish(3, Version(3));
+        _stage.Publish(3, MadeVersion.Whole(3));
         Assert.Equal(UpdateReturnCode.Success, Run());
         AssertHas(3);
         Assert.Equal(_stage.Servers.Settings.ForGame["accountService"], ClientConfig.PRELOGIN_IP);
@@ -193,24 +185,24 @@ public sealed class UpdateTests : IDisposable
     [InlineData(false, 99, UpdateReturnCode.SkipUpdate)]
     public void The_package_and_the_caller_may_switch_updating_off(bool skip, int updateType, UpdateReturnCode expected)
     {
-        MadeVersion.Write(_package, 1, Version(1), updateType);
+        MadeVersion.Write(_package, 1, MadeVersion.Whole(1), updateType);
         Assert.Equal(expected, Run(skip));
     }
 
     [Fact]
     public void Another_package_takes_the_place_of_what_updates_stored()
     {
-        _stage.Publish(2, Version(2));
+        _stage.Publish(2, MadeVersion.Whole(2));
         Run();
         File.WriteAllText(Path.Combine(_stage.Resources, "extra.bytes"), "of another pack");
 
-        MadeVersion.Write(_package, 3, Version(3)); // newer: what it carries itself goes, the rest stays
+        MadeVersion.Write(_package, 3, MadeVersion.Whole(3)); // newer: what it carries itself goes, the rest stays
         Assert.Equal(UpdateReturnCode.NotNeedUpdate, Run());
         Assert.Equal(3, UpdateStage.Update.resourceVersion);
         Assert.Equal(["extra.bytes"], Directory.GetFiles(_stage.Resources).Select(Path.GetFileName));
 
-        _stage.Publish(3, Version(3));
-        MadeVersion.Write(_package, 1, Version(1)); // older: everything goes
+        _stage.Publish(3, MadeVersion.Whole(3));
+        MadeVersion.Write(_package, 1, MadeVersion.Whole(1)); // older: everything goes
         Assert.Equal(UpdateReturnCode.Success, Run());
         Assert.False(File.Exists(Path.Combine(_stage.Resources, "extra.bytes")));
         AssertHas(3);
@@ -220,7 +212,7 @@ public sealed class UpdateTests : IDisposable
     public void What_was_fetched_during_the_game_is_used_at_the_next_start()
     {
         _stage.Servers.Versions.LowestVersion = 1; // nobody has to update
-        _stage.Publish(2, Version(2));
+        _stage.Publish(2, MadeVersion.Whole(2));
         Assert.Equal(UpdateReturnCode.NotNeedUpdate, Run());
 
         var cache = UpdateCacheMgr.GetInstance();
@@ -240,7 +232,7 @@ public sealed class UpdateTests : IDisposable
     public void A_soft_restart_ends_what_is_being_fetched_during_the_game()
     {
         _stage.Servers.Versions.LowestVersion = 1;
-        _stage.Publish(2, Version(2));
+        _stage.Publish(2, MadeVersion.Whole(2));
         Run();
         HttpContext? held = null;
         _stage.Servers.Content.Interfere = async context =>
@@ -263,20 +255,20 @@ public sealed class UpdateTests : IDisposable
     [Fact]
     public void An_update_that_was_broken_off_for_a_version_that_never_came_leaves_no_strangers()
     {
-        _stage.Publish(2, Version(2));
+        _stage.Publish(2, MadeVersion.Whole(2));
         Run();
         // The next update had already begun: one of its files is in place, and then its version was withdrawn.
         var strange = MadeVersion.Files(8, 5000, 3, i => i == 5)["part05.bytes"];
         File.WriteAllBytes(Path.Combine(_stage.Resources, "part05.bytes"), strange);
         File.WriteAllText(Path.Combine(_stage.Root, "ver/unfinished.txt"), "");
         Assert.Equal(UpdateReturnCode.Success, Run());
-        Assert.Equal(Version(2)["part05.bytes"], File.ReadAllBytes(Path.Combine(_stage.Resources, "part05.bytes")));
+        Assert.Equal(MadeVersion.Whole(2)["part05.bytes"], File.ReadAllBytes(Path.Combine(_stage.Resources, "part05.bytes")));
     }
 
     [Fact]
     public void Each_stored_file_that_is_cut_is_replaced_at_the_next_start()
     {
-        _stage.Publish(2, Version(2));
+        _stage.Publish(2, MadeVersion.Whole(2));
         Run();
         foreach (string file in Directory.GetFiles(_stage.Root, "*", SearchOption.AllDirectories))
         {
@@ -297,7 +289,7 @@ public sealed class UpdateTests : IDisposable
     {
         int asked = 0;
         var codes = new List<UpdateReturnCode>();
-        _stage.Publish(2, Version(2));
+        _stage.Publish(2, MadeVersion.Whole(2));
         _stage.Servers.Content.Interfere = async context =>
         {
             if (!context.Request.Path.Value!.EndsWith("ResList.json.gz") || asked++ > 0) return false;
@@ -313,17 +305,17 @@ public sealed class UpdateTests : IDisposable
     [Fact]
     public void The_scripts_of_an_update_that_was_broken_off_do_not_stay()
     {
-        _stage.Publish(2, Version(2));
+        _stage.Publish(2, MadeVersion.Whole(2));
         Run();
         string[] records = [Path.Combine(_stage.Root, "ver/version.xml"), Path.Combine(_stage.Root, "ver/ResList.json")];
         var ofSecond = records.Select(File.ReadAllBytes).ToList();
-        _stage.Publish(3, Version(3));
+        _stage.Publish(3, MadeVersion.Whole(3));
         Run();
         // The third update had installed its scripts, but was not recorded yet.
         for (int i = 0; i < records.Length; i++) File.WriteAllBytes(records[i], ofSecond[i]);
         File.WriteAllText(Path.Combine(_stage.Root, "ver/unfinished.txt"), "");
 
-        _stage.Publish(4, Version(2));
+        _stage.Publish(4, MadeVersion.Whole(2));
 
         Assert.Equal(UpdateReturnCode.Success, Run());
         Assert.Equal("scripts 2", File.ReadAllText(Path.Combine(_stage.Resources, "HotFixProjectDll.bytes")));
