@@ -337,16 +337,18 @@ internal sealed class TypeEmitter(ScriptDomain domain)
     // An assembly can contain each name only once, but nested types and instances of generic types may have equal names.
     private ModuleBuilder NewModule(ScriptType type) => NewModule(NameOf(type));
 
-    private ModuleBuilder NewModule(string name)
+    private ModuleBuilder NewModule(string typeName)
     {
         foreach (var (module, names) in _modules)
         {
-            if (names.Add(name)) return module;
+            if (names.Add(typeName)) return module;
         }
-        var assembly = AssemblyBuilder.DefineDynamicAssembly(new AssemblyName("Cinderhold.Scripts.Types"), AssemblyBuilderAccess.RunAndCollect);
+        // The assemblies need different names: the runtime takes types of one name in assemblies of one name for the same type.
+        var name = new AssemblyName("Cinderhold.Scripts.Types" + _modules.Count);
+        var assembly = AssemblyBuilder.DefineDynamicAssembly(name, AssemblyBuilderAccess.RunAndCollect);
         assembly.SetCustomAttribute(new CustomAttributeBuilder(typeof(IgnoresAccessChecksToAttribute).GetConstructor([typeof(string)])!,
             [typeof(TypeEmitter).Assembly.GetName().Name]));
-        _modules.Add((assembly.DefineDynamicModule("Types"), [name]));
+        _modules.Add((assembly.DefineDynamicModule("Types"), [typeName]));
         return _modules[^1].Module;
     }
 }

@@ -70,6 +70,21 @@ public record Person(string Name, int Age)
 
 public record Worker(string Name, int Age, string Craft) : Person(Name, Age);
 
+public struct Choice<T>
+{
+    public T Value;
+    public bool IsMade;
+}
+
+public sealed class Meal
+{
+    public Choice<int> Guests;
+    public Choice<byte> Table;
+    public Choice<decimal> Price;
+    public Choice<string> Dish;
+    public long Number;
+}
+
 public readonly record struct Span2(int From, int To)
 {
     public int Length => To - From;
@@ -135,6 +150,16 @@ public static class Objects
         return $"{p} {q} {points[2]} {tag.Text}{tag.At}{tag.Count} {copy.Text}{copy.At}{copy.Count} {tags[1].At.X} " +
             $"{seen[new Point(3, 4)]} {set.Count} {maybe.HasValue} {some?.X} {maybe?.X} {boxed.Equals(new Point(3, 4))} {boxed} " +
             $"{(Point)boxed == p} {max} {points[0]} {default(Tag).At}";
+    }
+
+    public static string StructsOfOneNameAsFields()
+    {
+        var meal = new Meal { Number = long.MaxValue };
+        meal.Guests.Value = 1;
+        meal.Table.Value = 2;
+        meal.Price = new Choice<decimal> { Value = 3.5m, IsMade = true };
+        meal.Dish.Value = "soup";
+        return $"{meal.Guests.Value} {meal.Table.Value} {meal.Price.Value} {meal.Price.IsMade} {meal.Dish.Value} {meal.Number}";
     }
 
     public static string Records()
