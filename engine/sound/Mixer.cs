@@ -23,7 +23,12 @@ public static class Mixer
 
     internal static void Add(Voice voice)
     {
-        lock (_lock) _voices.Add(voice);
+        lock (_lock)
+        {
+            // Pieces that are cleared together all play the same sound. Equal waves would add up, so only the first is heard.
+            voice.IsDouble = _voices.Exists(voice.Doubles);
+            _voices.Add(voice);
+        }
     }
 
     /// <summary>Writes the next samples, left and right interleaved.</summary>

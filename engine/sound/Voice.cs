@@ -8,7 +8,7 @@ namespace Cinderhold.Engine;
 /// </summary>
 internal sealed class Voice(AudioClip clip, bool loop, float delay)
 {
-    private const float SecondsOfChange = 0.005f;
+    private const float SecondsOfChange = 0.005f, SecondsOfDoubles = 0.03f;
 
     private readonly float[] _samples = clip.Samples; // a reference of its own, since the clip may be destroyed while it plays
     private readonly int _channels = clip.Channels, _rate = clip.Rate, _frames = clip.Frames;
@@ -22,13 +22,20 @@ internal sealed class Voice(AudioClip clip, bool loop, float delay)
     /// <summary>True when the voice is over and has faded out.</summary>
     public bool IsSilent => IsOver && _loudness == 0;
 
+    /// <summary>True when the voice is not heard, but ends in time like any other.</summary>
+    public bool IsDouble;
+
     public void Stop() => IsOver = true;
+
+    /// <summary>Returns whether another voice is heard that plays the same clip once and began at almost the same time.</summary>
+    public bool Doubles(Voice other) => !Loop && !other.Loop && !other.IsDouble && !other.IsOver && !other.IsPaused
+        && other._samples == _samples && Math.Abs(other._frame - _frame) < SecondsOfDoubles * _rate;
 
     /// <summary>Adds the voice to a stereo buffer with the given sample rate.</summary>
     public void MixInto(Span<float> stereo, int rate)
     {
         bool rests = IsOver || IsPaused;
-        float wanted = rests ? 0 : Gain, change = 1 / (SecondsOfChange * rate);
+        float wanted = rests || IsDouble ? 0 : Gain, change = 1 / (SecondsOfChange * rate);
         double step = (double)_rate / rate;
         for (int i = 0; i + 1 < stereo.Length; i += 2, _frame += step)
         {

@@ -62,6 +62,19 @@ public sealed class SoundTests : IDisposable
         Assert.Equal(loudness, heard[^1], 3);
     }
 
+    [Fact]
+    public void Of_equal_sounds_that_begin_together_one_is_heard()
+    {
+        var source = new SceneObject().AddComponent<AudioSource>();
+        for (int i = 0; i < 5; i++) source.PlayOneShot(_tone, 0.5f);
+        var heard = new float[TenMilliseconds];
+        for (int i = 0; i < 4; i++) Mixer.Mix(heard);
+        Assert.Equal(0.25f, heard[^1], 3);
+        source.PlayOneShot(_tone, 0.5f);
+        Mixer.Mix(heard);
+        Assert.Equal(0.5f, heard[^1], 3);
+    }
+
     [Theory]
     [InlineData("stop", 0)]
     [InlineData("pause", 0)]
