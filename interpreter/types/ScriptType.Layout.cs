@@ -489,7 +489,7 @@ public sealed partial class ScriptType
         var native = named.Module == null ? (named.Definition ?? named).Clr : null;
         bool isClass = native == null ? named.IsScriptClass
             : native != typeof(ValueType) && native != typeof(Enum) && !native.IsAssignableTo(typeof(Delegate));
-        if (isClass != IsScriptClass || native != null && ClassLibrary.LendsBuffers(native))
+        if (isClass != IsScriptClass || isClass && native != null && ClassLibrary.Contains(native) && !ClassLibrary.IsOpenToScripts(native))
             throw new ScriptException($"{FullName} cannot derive from {named}");
         RuntimeHelpers.EnsureSufficientExecutionStack(); // the base class looks for its own base class
         int depth = 0;
