@@ -75,9 +75,11 @@ public sealed partial class ScriptType
             {
                 if (declaration.DeclaringType == declared.DeclaringType && IsSame(declaration, declared)) return body;
             }
-            // A public method implements the interface's method with the same signature. The most derived class that has one is
-            // used.
-            if (ofInterface && !isBelow && Array.Find(type.Methods, m => m.IsVirtual && IsSame(m, declared)) is { } method)
+            // A public method implements the interface's method with the same signature. The most derived class that has one is used; an
+            // override does not count, unless its class names the interface.
+            bool takesOverrides = Array.IndexOf(type.Interfaces, declared.DeclaringType) >= 0;
+            if (ofInterface && !isBelow
+                && Array.Find(type.Methods, m => m.IsVirtual && (takesOverrides || m.IsNewSlot) && IsSame(m, declared)) is { } method)
                 return type == this ? method : Resolve(method);
         }
         if (ofInterface)

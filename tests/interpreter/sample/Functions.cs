@@ -8,6 +8,8 @@ using System.Threading.Tasks;
 namespace Cinderhold.Sample;
 
 public delegate int Combine(int a, int b);
+public delegate void Change<T>(ref T value);
+public delegate bool TryRead<T>(string text, out T value);
 
 /// <summary>Delegates, closures, iterators, exceptions, LINQ and async methods.</summary>
 public static class Functions
@@ -44,6 +46,22 @@ public static class Functions
         up();
         int Factorial(int n) => n <= 1 ? 1 : n * Factorial(n - 1);
         return $"{total} {combine(4, 2)} {plus(4, 2)} {log} {counter.Value} {Factorial(6)} {Apply(plus, 5)(6)}";
+    }
+
+    public static string Delegates_with_references()
+    {
+        Change<Point> move = (ref Point point) => point.X += 5;
+        TryRead<Season> read = Enum.TryParse;
+        var point = new Point(1, 2);
+        move(ref point);
+        return $"{point} {read("Winter", out var season)} {season}";
+    }
+
+    public static string Delegates_of_extension_methods_on_an_iterator()
+    {
+        Func<int> sum = Count(4).Sum;
+        Func<int, bool> contains = Count(4).Contains;
+        return $"{sum()} {contains(3)} {contains(5)}";
     }
 
     private static int Plus(int a, int b) => a + b;

@@ -101,8 +101,8 @@ public static class Interfaces
 
     public static string Inherited()
     {
-        IBeast sleeper = new Sleeper(), dreamer = new Dreamer();
-        return sleeper.Cry() + dreamer.Cry() + new Dreamer().Cry();
+        IBeast sleeper = new Sleeper(), dreamer = new Dreamer(), walker = new Sleepwalker();
+        return sleeper.Cry() + dreamer.Cry() + new Dreamer().Cry() + walker.Cry();
     }
 
     private static string Cry<T>(T beast) where T : IBeast => beast.Cry();
@@ -128,10 +128,12 @@ public static class Interfaces
     }
 
     // Overrides the method, but not the interface's.
-    private sealed class Dreamer : Sleeper
+    private class Dreamer : Sleeper
     {
         public override string Cry() => "Z";
     }
+
+    private sealed class Sleepwalker : Dreamer, IBeast;
 
     private sealed class Shelf : IShelf<int>;
 
