@@ -1,6 +1,7 @@
 using System;
 using System.IO;
 using Cinderhold.Engine;
+using Cinderhold.Interpreter;
 using Raylib_cs;
 
 namespace Cinderhold.Desktop;
@@ -79,9 +80,17 @@ public sealed class GameWindow : IDisposable
         Input.Feed(input);
         Raylib.BeginDrawing();
         Raylib.ClearBackground(new Raylib_cs.Color(0x17, 0x34, 0x3D, 0xFF));
-        _graphics.BeginFrame();
-        GameLoop.Step(seconds);
-        _graphics.EndFrame();
+        ScriptGate.Enter();
+        try
+        {
+            _graphics.BeginFrame();
+            GameLoop.Step(seconds);
+            _graphics.EndFrame();
+        }
+        finally
+        {
+            ScriptGate.Exit();
+        }
         Raylib.EndDrawing();
         _wakefulScreen.Update();
     }

@@ -28,6 +28,7 @@ public sealed class Adaptors : Bench
             for (int i = 0; i < Calls; i++) command.Execute(notification);
         }
 
+        ScriptGate.Enter(); // as the frames of the game do
         // Warms up until the runtime has optimized the code, since the game reaches that state too.
         for (long end = Environment.TickCount64 + 3000; Environment.TickCount64 < end;) Forwarded();
         AtMost("5,000 forwarded calls by the interpreter's own", Ratio(Forwarded, () => domain.Invoke(among, null, command, notification, Calls), 101), 3);
@@ -38,6 +39,7 @@ public sealed class Adaptors : Bench
         const int additions = 1_000_000;
         AtMost("a million colors added by native C#'s", Ratio(() => domain.Invoke(add, null, additions), () => Values.AddColors(additions), 9), 100);
         AtMost("allocated for them", Bytes(() => domain.Invoke(add, null, additions), 3), 200, " bytes");
+        ScriptGate.Exit();
         HotFixFacade.ResetStatic();
     }
 }

@@ -36,6 +36,7 @@ public static class GameLoop
     public static void Step(float seconds)
     {
         var outside = SynchronizationContext.Current;
+        MainThread.Context.Outside = outside;
         SynchronizationContext.SetSynchronizationContext(MainThread.Context);
         try
         {

@@ -31,11 +31,19 @@ public static class MainThread
     internal static void Clear() => _waiting.Clear();
 
     /// <summary>Continues game code after an <c>await</c> on the main thread, in a later frame.</summary>
-    internal static SynchronizationContext Context { get; } = new FrameContext();
+    internal static FrameContext Context { get; } = new();
 
-    private sealed class FrameContext : SynchronizationContext
+    internal sealed class FrameContext : SynchronizationContext
     {
+        public FrameContext() => SetWaitNotificationRequired();
+
+        /// <summary>The context around the frame. It learns when the frame waits for another thread.</summary>
+        public SynchronizationContext? Outside { get; set; }
+
         public override void Post(SendOrPostCallback call, object? state) => MainThread.Post(() => call(state));
         public override SynchronizationContext CreateCopy() => this;
+
+        public override int Wait(nint[] waitHandles, bool waitAll, int millisecondsTimeout) =>
+            Outside?.Wait(waitHandles, waitAll, millisecondsTimeout) ?? base.Wait(waitHandles, waitAll, millisecondsTimeout);
     }
 }

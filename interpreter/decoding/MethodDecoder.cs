@@ -122,7 +122,8 @@ internal sealed partial class MethodDecoder
         var (_, code, operand, _, _) = _current;
         switch (code)
         {
-            case ILOpCode.Nop or ILOpCode.Break or ILOpCode.Volatile or ILOpCode.Unaligned or ILOpCode.Tail: break;
+            case ILOpCode.Nop or ILOpCode.Break or ILOpCode.Unaligned or ILOpCode.Tail: break;
+            case ILOpCode.Volatile: Emit(Op.LetPass); break; // a loop may wait until another thread changes the variable
             case ILOpCode.Readonly: _isReadOnly = true; break;
             case ILOpCode.Constrained: _constrained = Type(); break;
 

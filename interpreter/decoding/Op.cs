@@ -74,4 +74,7 @@ internal enum Op : uint
 
     // Exceptions.
     Throw, Finally, EndFinally, EndFilter, Exit,
+
+    // Threads.
+    LetPass,
 }

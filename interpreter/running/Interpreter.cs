@@ -29,7 +29,11 @@ internal static unsafe partial class Interpreter
         var domain = code.Method.DeclaringType.Domain;
         bool isOutermost = stack.Nesting == 0;
         if (stack.Running != domain) domain.Enter();
-        if (isOutermost) stack.Running = domain;
+        if (isOutermost)
+        {
+            ScriptGate.Enter();
+            stack.Running = domain;
+        }
         stack.Nesting++;
         var caller = stack.Top;
         try
@@ -51,6 +55,7 @@ internal static unsafe partial class Interpreter
             {
                 stack.Running = null;
                 stack.Sweep(code.FrameSize);
+                ScriptGate.Exit();
             }
         }
     }
@@ -147,6 +152,7 @@ internal static unsafe partial class Interpreter
     // It may be a different one, since a finally block can throw another.
     private static Exception? Unwind(ScriptEvalStack stack, Frame* floor, HandlerRegion? within, Exception thrown)
     {
+        RuntimeHelpers.EnsureSufficientExecutionStack(); // a finally block may call the method that it belongs to
         while (true)
         {
             var found = FindHandler(stack, floor, within, thrown);
