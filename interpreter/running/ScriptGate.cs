@@ -68,6 +68,9 @@ public static class ScriptGate
 
         public override SynchronizationContext CreateCopy() => this;
 
+        // An exception in what is posted, such as that of an "async void" method, would end the process.
+        public override void Post(SendOrPostCallback call, object? state) => base.Post(GuardedAwaiters.Guard(call.Invoke).Invoke, state);
+
         public override int Wait(nint[] waitHandles, bool waitAll, int millisecondsTimeout)
         {
             int ended = 0;

@@ -164,6 +164,7 @@ public sealed class DomainTests
     [InlineData("FailAfterWaitByInterface")]
     [InlineData("FailAfterWaitByMethodGroup")]
     [InlineData("FailAfterSource")]
+    [InlineData("FailInVoid")]
     public async Task What_fails_on_a_worker_is_reported_and_ends_no_process(string method)
     {
         var failure = new TaskCompletionSource<Exception>(TaskCreationOptions.RunContinuationsAsynchronously);

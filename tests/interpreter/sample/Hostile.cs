@@ -48,6 +48,18 @@ public static class Hostile
         return Task.CompletedTask;
     }
 
+    public static async Task FailInVoid()
+    {
+        await Task.Delay(1).ConfigureAwait(false);
+        FailUnobserved();
+    }
+
+    private static async void FailUnobserved()
+    {
+        await Task.CompletedTask;
+        Fail();
+    }
+
     public static Task FailAfterWaitByInterface()
     {
         INotifyCompletion awaiter = Task.Delay(1).GetAwaiter();
