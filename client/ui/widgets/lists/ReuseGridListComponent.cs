@@ -102,7 +102,10 @@ public partial class ReuseGridListComponent : ReuseAbtractListComponent
 
     public void MoveToIndex(int index)
     {
-        if (TransformToShow(index) is { } row) UIUtil.SpringInView(scrollView!, row);
+        if (TransformToShow(index) is not { } row) return;
+        UIUtil.SpringInView(scrollView!, row);
+        // This movement replaces that of a bounce. It would leave a gap if the row is already in view.
+        scrollView!.FollowContent();
     }
 
     public void MoveToIndex(int index, WidgetPivot pivot, bool animationMode)
