@@ -5,7 +5,7 @@ using Cinderhold.Engine;
 
 namespace Cinderhold;
 
-/// <summary>The panel of emoji: pages that are swiped, with a marker for each.</summary>
+/// <summary>The panel of emoji: pages that are swiped, with a marker for each if there are several.</summary>
 public class ChatEmoji : Component
 {
     public const int eachPageNum = 24, totalNum = 24, bottom_height = 118, bg_height = 296;
@@ -33,6 +33,7 @@ public class ChatEmoji : Component
 
     public void InitPagePoints()
     {
+        pagePointsParent.SetActive(pageCount > 1);
         var markers = pagePointsParent.Transform;
         foreach (var marker in markers.Children) marker.GetComponent<Widget>()!.alpha = 0.5f;
         for (int page = 0; page < pageCount; page++)
