@@ -26,7 +26,7 @@ public static class Program
         Console.SetOut(TextWriter.Null);
         var faults = Pack(Path.GetFullPath(content), Path.GetFullPath(output), () => told.WriteLine("Packing the content..."));
         foreach (var fault in faults) Console.Error.WriteLine(fault);
-        if (faults.Count > 0) Console.Error.WriteLine($"{faults.Count} faults in the content");
+        if (faults.Count > 0) Console.Error.WriteLine($"Faults in the content: {faults.Count}");
         return faults.Count == 0 ? 0 : 1;
     }
 
