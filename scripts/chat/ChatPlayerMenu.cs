@@ -21,7 +21,7 @@ public static class ChatPlayerMenu
         if (chat.IsFriendWithMe(id)) menu.Offer("chat.friend.already", null);
         else if (chat.IsRequestFriend(id)) menu.Offer("chat.friend.haveadd", null);
         else if (isBlocked) menu.Offer("chat.friend.add", () => Toast.Say("chat.addfriend.blacktips"));
-        else if (chat.IsNewFriend(id)) menu.Offer("chat.add.accept", Online(() => chat.AcceptFriend(id, true)));
+        else if (chat.IsNewFriend(id)) menu.Offer("chat.friend.accept", Online(() => chat.AcceptFriend(id, true)));
         else menu.Offer("chat.friend.add", Online(() => AskForFriendship(id)));
         return menu.Offer(isBlocked ? "chat.friend.unblock" : "chat.friend.forbid", Online(() => chat.BlockFriend(player, !isBlocked)));
     }
