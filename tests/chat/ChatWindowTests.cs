@@ -64,6 +64,13 @@ public sealed class ChatWindowTests : IDisposable
     }
 
     [Fact]
+    public void A_pasted_emoji_leaves_no_boxes()
+    {
+        Type("a\u2764\uFE0F b\U0001F468\u200D\U0001F469 1\uFE0F\u20E3 sun\u2600\uFE0E");
+        Assert.Equal("a b 1 sun\u2600", Assert.Single(_isa.WorldMessages).Message);
+    }
+
+    [Fact]
     public void Unsent_text_waits_in_its_own_channel()
     {
         View.bottomView.txtInput.value = "Anybody";

@@ -1,5 +1,6 @@
 using System;
 using System.Globalization;
+using System.Linq;
 using System.Numerics;
 using Cinderhold.Engine;
 
@@ -10,6 +11,9 @@ public abstract class ChatInputBar : Component
 {
     private const float SecondsBetweenSendingSteps = 0.5f;
     private const int DesignedWidth = 1334;
+
+    // The joiner, the frame of a key, and the selectors between a black and a colored picture.
+    private const string EmojiMarks = "\u200D\u20E3\uFE0E\uFE0F";
 
     public InputField txtInput = null!;
     public Button btnSend = null!;
@@ -171,7 +175,7 @@ public abstract class ChatInputBar : Component
     /// <summary>Removes unsupported characters from the input. True if any text is left.</summary>
     protected bool HasTextToSend()
     {
-        txtInput.value = ChatManager.FilterEmoji(txtInput.value);
+        txtInput.value = string.Concat(ChatManager.FilterEmoji(txtInput.value).Where(letter => !IsRestOfEmoji(letter)));
         return !string.IsNullOrWhiteSpace(txtInput.value);
     }
 
@@ -184,4 +188,8 @@ public abstract class ChatInputBar : Component
         if (!MacroDefinition.ENGINE_EDITOR) CallLater(nameof(InitAndroid), 0.1f);
         chatEmoji.clickEmoji = ClickEmoji;
     }
+
+    // FilterEmoji leaves these marks, and old emoji such as a star, which the font does not have. They would show as boxes.
+    private static bool IsRestOfEmoji(char letter) =>
+        EmojiMarks.Contains(letter) || char.GetUnicodeCategory(letter) == UnicodeCategory.OtherSymbol && !Font.Default.Has(letter);
 }
