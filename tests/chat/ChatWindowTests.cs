@@ -267,18 +267,26 @@ public sealed class ChatWindowTests : IDisposable
     }
 
     [Fact]
-    public void The_bar_shows_the_newest_line()
+    public void The_bar_shows_the_newest_line_but_calls_no_member_to_join()
     {
         var bar = ChatStage.Load("UI/Chat/ChatBar", UIManager.instance!.popLayer!.Transform);
+        _world.Step(5);
+        Assert.EndsWith("Join us!", Line());
+        ChatPlayerData.Instance!.AllianceId = 1;
+        MessageDispatcher.Send(MsgDef.MSG_ALLIANCE_ALLIANCE_ID_UPDATE);
+        _world.Step(5);
+        Assert.EndsWith("Too quiet.", Line());
         foreach (string line in new[] { "first", "second", "third" })
         {
             _stage.Clock.Skipped++;
             _isa.Say(line);
             _world.Step(5);
-            var lines = bar.GetComponentsInChildren<ChatBarItem>()[0].lblList;
-            var shown = Assert.Single(lines, static label => label.SceneObject.ActiveInHierarchy);
-            Assert.EndsWith(line, shown.processedText);
+            Assert.EndsWith(line, Line());
         }
+
+        string Line() =>
+            Assert.Single(bar.GetComponentsInChildren<ChatBarItem>()[0].lblList, static label => label.SceneObject.ActiveInHierarchy)
+                .processedText;
     }
 
     [Fact]

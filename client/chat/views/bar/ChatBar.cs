@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Linq;
 using Cinderhold.Engine;
 
 namespace Cinderhold;
@@ -78,8 +79,11 @@ public class ChatBar : ListeningComponent
     {
         foreach (var type in new[] { ChatType.WORLD, ChatType.ALLIANCE })
         {
-            var messages = Manager.GetChatListByType((long)type, ChatAllianceShowType.All);
-            chatBarDic[type] = messages.Count > 2 ? [messages[2], messages[1], messages[0]] : messages;
+            // A call to join an alliance is no news for its members.
+            var messages = Manager.GetChatListByType((long)type, ChatAllianceShowType.All)
+                .Where(message => !ChatPlayerData.Local.HasAlliance || !message.IsAllianceSuperInvitation).Take(3).ToList();
+            if (messages.Count > 2) messages.Reverse();
+            chatBarDic[type] = messages;
         }
     }
 
@@ -110,7 +114,7 @@ public class ChatBar : ListeningComponent
 
     private void OnUserInfoUpdate(Message message)
     {
-        if (Manager.isConnect) listView.ReloadData();
+        if (Manager.isConnect) Show();
     }
 
     private void OnChatNetError(Message message) => ShowMask();
