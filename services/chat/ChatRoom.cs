@@ -148,8 +148,13 @@ public sealed partial class ChatRoom : IDisposable
             case ProtoDef.CHAT_REPORT: Report(call); break;
 
             // These changes are made through the game service, so the chat reads names, heads and membership from the database.
+            case ProtoDef.CHAT_CHANGE_PLAYER or ProtoDef.CHAT_CHANGE_AVATAR:
+                // The packet that announces a new friend also gives the old ones his new name and head.
+                Push(Relations.From(_db, call.Player.Id, Relation.Befriends), ProtoDef.PUSH_ACCEPT_FRIEND, call.Player.ToFriend());
+                Answer(call, null);
+                break;
             case ProtoDef.CHAT_CHANGE_ALLIANCE when call.Read<ChangeAllianceReq>().Allianceid == call.Player.Alliance:
-            case ProtoDef.CHAT_CHANGE_PLAYER or ProtoDef.CHAT_CHANGE_AVATAR or ProtoDef.CHAT_CHANGE_STRATEGIC_WEAPON:
+            case ProtoDef.CHAT_CHANGE_STRATEGIC_WEAPON:
             case ProtoDef.SEND_CHAT_FRIEND_COUNT or ProtoDef.CHAT_GET_PLAYER_POWER:
                 Answer(call, null);
                 break;

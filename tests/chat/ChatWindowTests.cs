@@ -350,6 +350,22 @@ public sealed class ChatWindowTests : IDisposable
     }
 
     [Fact]
+    public void The_talk_of_a_friend_takes_his_new_name_at_once()
+    {
+        _isa.SayTo(ChatStage.Garrod, "Hello");
+        _isa.Send(ProtoDef.CHAT_ADD_FRIEND, new AddFriendsReq(ChatStage.Garrod));
+        Manager.AcceptFriend(ChatStage.Isa, true);
+        ChatFrame.instance!.chatPanel.chatTab.SetTab(2);
+        _world.Step(5);
+        _stage.Database.Run(db => db.Execute($"UPDATE players SET name = 'Isabel' WHERE id = {ChatStage.Isa}"));
+        _isa.Send(ProtoDef.CHAT_CHANGE_PLAYER, new ChangeNameReq("Isabel"));
+        _world.Step(5);
+        var talk = ChatStage.Page.chatPrivateView.GetComponentsInChildren<Label>().Select(label => label.text);
+        Assert.Contains("Isabel", talk);
+        Assert.DoesNotContain("Isa", talk);
+    }
+
+    [Fact]
     public void The_card_accepts_blocks_and_waits_for_its_answers()
     {
         _isa.Send(ProtoDef.CHAT_ADD_FRIEND, new AddFriendsReq(ChatStage.Garrod));

@@ -35,9 +35,18 @@ public class ChatTypeVO
     public string lastMesageTime => LacksAlliance ? "" : _lastChat?.mesageTime ?? "";
 
     /// <summary>The name of the other player of a private talk, and the tag of his alliance.</summary>
-    internal (string Tag, string Name) PartnerName => _lastChat == null ? (allianceTag, userName)
-        : _lastChat.from_id == typeid ? (_lastChat.from_alliancetag, _lastChat.from_name)
-        : (_lastChat.to_alliancetag, _lastChat.to_name);
+    internal (string Tag, string Name) PartnerName
+    {
+        get
+        {
+            var (tag, name) = _lastChat == null ? (allianceTag, userName)
+                : _lastChat.from_id == typeid ? (_lastChat.from_alliancetag, _lastChat.from_name)
+                : (_lastChat.to_alliancetag, _lastChat.to_name);
+            // A message keeps the names of its time, but a friend may have changed his since.
+            var friends = ChatManager.instance.GetChatPlayerListByType(ChatPlayerType.MY_FRIEND);
+            return (tag, friends.Find(friend => friend.id == typeid)?.name ?? name);
+        }
+    }
 
     private bool LacksAlliance =>
         type == ChatType.ALLIANCE && !ChatPlayerData.Local.HasAlliance && _lastChat?.isAllianceInviteMessage != true;

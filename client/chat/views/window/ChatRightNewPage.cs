@@ -168,7 +168,7 @@ public class ChatRightNewPage : Component
         btnBack.SetActive(isPersonal && (title.state != ChatTitleState.PRIVATE_TYPE || chatFriends.SceneObject.ActiveSelf));
         newFriends.SetNumber(Manager.NewFriendCount);
         title.lblTitle.text = isTalk && ChatCache.instance.GetChatTypeById(Manager.CurrentTypeId) is { } talk
-            ? Manager.GetChatTitle(talk)
+            ? talk.PartnerName.Name
             : Language.GetContent("chat.type.title");
     }
 
