@@ -129,8 +129,8 @@ public sealed class LevelBattleTests : IDisposable
     public void The_goals_at_the_start_leave_out_a_goal_of_nothing()
     {
         States.Go(new LevelBattle(FlowerPotLevel));
+        Controller.eraseRuntime.goal.GetTargetData(ZLvTarget.FLOWER_POT_SAND)!.need = 0;
         StepUntil(() => Top == "TargetDialog");
-        Assert.Contains(Controller.eraseRuntime.goal.targets, goal => goal.need == 0);
         Assert.Equal(["6"], Part("row").GetComponentsInChildren<CanvasText>().Select(number => number.Text));
     }
 
