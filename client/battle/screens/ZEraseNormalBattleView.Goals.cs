@@ -28,6 +28,9 @@ public partial class ZEraseNormalBattleView
     public SpriteWidget festivalImg = null!;
     public Label festivalText = null!;
 
+    /// <summary>The number of target displays that fit side by side. A row with more of them is scaled down; 0 allows any number.</summary>
+    [Authored] private int _targetsInRow;
+
     private int curCoinNum;
     private int _coinLevelDisplayNum;
     private int _festivalCurrencyCount;
@@ -80,7 +83,9 @@ public partial class ZEraseNormalBattleView
         {
             if (row == null) continue;
             row.SceneObject.SetActive(!IsAllChildHide(row));
-            row.GetComponent<Grid>()?.Reposition(); // centers the displays if there are only a few
+            if (row.GetComponent<Grid>() is not { } grid) continue;
+            grid.Reposition(); // centers the displays if there are only a few
+            if (_targetsInRow > 0) row.LocalScale = new Vector3(Math.Min(1, (float)_targetsInRow / grid.GetChildList().Count));
         }
     }
 
