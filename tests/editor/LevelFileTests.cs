@@ -205,6 +205,8 @@ public sealed class LevelFileTests : EditorTest
         Assert.Equal(["the goal Boulder is neither on the board nor in a spawner under Drops"], Editor.GoalWarnings(Editor.Save()));
         Type("Boulder 1 weight", "1");
         Assert.Empty(Editor.GoalWarnings(Editor.Save()));
+        Array.ForEach(["Falling things", "Penguins"], caption => Click(caption));
+        Assert.Equal(["the goal Penguin has no count"], Editor.GoalWarnings(Editor.Save()));
     }
 
     [Theory]

@@ -97,12 +97,16 @@ public sealed partial class ZEditorEraseUI
             if (isCounted && CountOnBoard(goal.id) == 0)
                 yield return EditorCaptions.InOneLanguage($"目标“{name}”按棋盘计数，但棋盘上没有",
                     $"the goal {name} is counted on the board, but there is none");
-            else if (!isCounted && TypedNumber.ReadOr(goal.value) < 1)
-                yield return EditorCaptions.InOneLanguage($"目标“{name}”没有数量", $"the goal {name} has no count");
+            else if (!isCounted && TypedNumber.ReadOr(goal.value) < 1) yield return HasNoCount(name);
             else if (!isCounted && !sources.Contains(goal.id))
                 yield return EditorCaptions.InOneLanguage($"目标“{name}”既不在棋盘上，也不在“掉落”的生成点中",
                     $"the goal {name} is neither on the board nor in a spawner under Drops");
         }
+        foreach (var (caption, kind) in ((string, ZLvTarget)[])[("小鸟", ZLvTarget.COLLECTION), ("企鹅", ZLvTarget.PENGUIN)])
+            if (level.targets.Exists(goal => goal.name == kind.ToString() && goal.count < 1))
+                yield return HasNoCount(EditorCaptions.InOneLanguage(caption, _captions.Name(kind)));
+
+        static string HasNoCount(string name) => EditorCaptions.InOneLanguage($"目标“{name}”没有数量", $"the goal {name} has no count");
     }
 
     /// <summary>Returns the goals of all elements that the board, its spawners, generators and gift boxes have.</summary>
