@@ -43,21 +43,24 @@ public sealed class Content
     public IReadOnlyList<Source> Sources { get; }
 
     public byte[] Bytes(string file) => File.ReadAllBytes(Path.Combine(Folder, file));
-    public Node Read(Source source) => _nodes.GetOrAdd(source.File, file => new(() => NodeReader.Read(file, Bytes(file)))).Value;
+    public Node Read(Source source) => Read(source.File);
+    private Node Read(string file) => _nodes.GetOrAdd(file, _ => new(() => NodeReader.Read(file, Bytes(file)))).Value;
 
     public HashSet<string> SpritesOf(Source atlas) =>
         _sprites.GetOrAdd(atlas.File, _ => AtlasKind.NamesIn(atlas, this).ToHashSet(StringComparer.OrdinalIgnoreCase));
 
     public bool Makes(string packedFile) => _packed.Contains(packedFile);
 
-    /// <summary>Reads a file; null if it has a fault, which is reported when the file is packed.</summary>
-    public Node? TryRead(Source source)
+    public Node? TryRead(Source source) => TryRead(source.File);
+
+    /// <summary>Reads a file; null if it is missing or has a fault, which is reported when the file is packed.</summary>
+    public Node? TryRead(string file)
     {
         try
         {
-            return Read(source);
+            return Read(file);
         }
-        catch (FaultException)
+        catch (Exception exception) when (exception is FaultException or IOException)
         {
             return null;
         }

@@ -7,8 +7,8 @@ namespace Cinderhold.Packer;
 
 /// <summary>
 /// Reports parts that the scripts request from a skin that does not list them. The parts of a screen must be in the template that
-/// its constructor names. Other classes, such as those for list items, receive their template from outside, so their parts must be
-/// in any skin.
+/// its constructor names. Other classes, such as those for list items, receive their template from outside: the skin that lists most
+/// of their parts must list all.
 /// </summary>
 internal sealed class ScreenParts(Content content, TextFlow flow, Assembly scripts)
 {
@@ -33,12 +33,13 @@ internal sealed class ScreenParts(Content content, TextFlow flow, Assembly scrip
                 faults.AddRange(parts.Where(names => names.Key.IsAssignableFrom(type)).SelectMany(names => names).Except(PartsOf(root))
                     .Select(part => $"{type}: there is no part '{part}' in the skin of {source.File}"));
         }
-        var listed = skins.SelectMany(template => PartsBelow(template.Root!)).ToHashSet();
-        faults.AddRange(
-            from names in parts
-            where !screens.Exists(other => names.Key.IsAssignableFrom(other.Key))
-            from part in names.Except(listed)
-            select $"{names.Key}: there is no part '{part}' in any skin");
+        var others = skins.SelectMany(template => SkinsBelow(template.Source, template.Root!)).ToList();
+        foreach (var names in parts.Where(names => !screens.Exists(other => names.Key.IsAssignableFrom(other.Key))))
+        {
+            var own = others.Where(skin => names.Any(skin.Parts.Contains)).MaxBy(skin => names.Count(skin.Parts.Contains));
+            string place = own == null ? "any skin" : $"the skin of {own.Source.File}";
+            faults.AddRange(names.Except(own?.Parts ?? []).Select(part => $"{names.Key}: there is no part '{part}' in {place}"));
+        }
         return faults.Distinct().Order(StringComparer.Ordinal);
     }
 
@@ -52,7 +53,8 @@ internal sealed class ScreenParts(Content content, TextFlow flow, Assembly scrip
         from entry in node[nameof(ScriptViewSkin)]?[list]?.Items ?? []
         select (entry["propName"] ?? entry.Items.FirstOrDefault())?.Text;
 
-    private static IEnumerable<string> PartsBelow(Node node) => PartsOf(node).Concat((node["children"]?.Items ?? []).SelectMany(PartsBelow));
+    private static IEnumerable<Skin> SkinsBelow(Source source, Node node) =>
+        (node["children"]?.Items ?? []).SelectMany(child => SkinsBelow(source, child)).Prepend(new Skin(source, [.. PartsOf(node)]));
 
     /// <summary>
     /// Returns the literals in the scripts that may become the first argument of these instance methods, grouped by the class that
@@ -77,4 +79,6 @@ internal sealed class ScreenParts(Content content, TextFlow flow, Assembly scrip
             return null;
         }
     }
+
+    private sealed record Skin(Source Source, HashSet<string> Parts);
 }

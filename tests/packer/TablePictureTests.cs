@@ -24,4 +24,20 @@ public sealed class TablePictureTests
         var faults = new RowsHaveTheirPictures().Run(new Content(content.Folder, new Classes())).Select(fault => $"{fault}".Split(": ")[^1]);
         Assert.Equal(expected == null ? [] : [expected], faults);
     }
+    [Theory]
+    [InlineData("Plain", "WOOD_1", "WOOD_1", null)]
+    [InlineData("Plan", "WOOD_1", "WOOD_1", "m3_element.json:2: template names 'Plan', which is no template in Match3/Templates/Element/")]
+    [InlineData("Plain", "WOD_1", "WOOD_1", "m3_element.json:2: resource names 'WOD_1', which is no sprite in Match3/SpriteAtlas/Elements")]
+    [InlineData("Plain", "WOOD_1", "WOD_1", "m3_goal.json:1: resource names 'WOD_1', which is no sprite in Match3/SpriteAtlas/Elements")]
+    public void An_obstacle_or_goal_without_its_picture_is_told(string template, string picture, string goal, string? expected)
+    {
+        using var content = new PackedContent(
+            ("art/planks.svg", "<svg xmlns='http://www.w3.org/2000/svg' width='4' height='4' viewBox='0 0 4 4'/>"),
+            ("resources/Match3/SpriteAtlas/Elements2.atlas.json", """{ "sprites": { "WOOD_1": "art/planks" } }"""),
+            ("resources/Match3/Templates/Element/Plain.json", "{}"),
+            ("match3/tables/m3_element.json",
+                $"[{{ \"id\": \"EMPTY\" }},\n{{ \"id\": \"WOOD_1\", \"template\": \"{template}\", \"resource\": \"{picture}\" }}]"),
+            ("match3/tables/m3_goal.json", $$"""[{ "id": "WOOD", "resource": "{{goal}}" }]"""));
+        Assert.Equal(expected == null ? [] : ["match3/tables/" + expected], content.Faults);
+    }
 }
