@@ -22,22 +22,20 @@ public sealed class AreaTalkTests : IDisposable
     }
 
     [Fact]
-    public void The_last_area_ends_the_story_once_and_the_banner_then_leads_nowhere()
+    public void The_last_area_ends_the_story_once_and_the_road_when_it_is_won()
     {
         Win(64);
         GameStage.Until(static () => StoryHand.IsShown("DialogBox(Clone)"), "the last conversation");
-        Assert.Contains("candles", SceneObject.Find("box/words")!.GetComponent<Label>()!.text);
+        Assert.Contains("candles", Words);
         AssertNoDeadAtTheWall();
         Assert.False(IsGateOpen);
-        GameStage.Until(() =>
-        {
-            if (StoryHand.IsShown("DialogBox(Clone)")) StoryHand.Click("DialogBox(Clone)/touch");
-            return _game.Services.Database.Run(db => RoadService.RulesReadBy(db, long.Parse(ClientConfig.userId!))) != "";
-        }, "the conversation to be stored");
-        Assert.True(StoryHand.IsShown("TownBanner(Clone)"));
-        Assert.False(StoryHand.IsShown("bottom/banner/arrow"));
+        HearOut("talk_8");
         GameStage.Until(() => IsGateOpen, "the gate to open");
+        StoryHand.Click("TownBanner(Clone)/bottom/banner");
+        GameStage.Until(static () => StoryHand.IsShown("RoadScreen(Clone)"), "the road");
 
+        // The game ends after the road's last win, before its last words.
+        foreach (int level in Campaign.Levels) _game.Services.Requests.Ask(Player, new CgWinLevel { Level = level, IsOnRoad = true });
         MainReloadManager.ReloadGame();
         _world.Errors.RemoveAll(static error => error.Contains("NewReloadGame!"));
         GameStage.EnterTown();
@@ -45,6 +43,17 @@ public sealed class AreaTalkTests : IDisposable
         Assert.False(StoryHand.IsShown("DialogBox(Clone)"));
         Assert.True(IsGateOpen);
         AssertNoDeadAtTheWall();
+        Assert.True(StoryHand.IsShown("TownBanner(Clone)"));
+        Assert.False(StoryHand.IsShown("bottom/banner/arrow"));
+
+        StoryHand.Click("MapFoot(Clone)/bottom/battle");
+        Assert.Contains("ice", Words);
+        HearOut("talk_31");
+        StoryHand.Click("MapFoot(Clone)/bottom/town");
+        _world.Step(300);
+        StoryHand.Click("MapFoot(Clone)/bottom/battle");
+        Assert.True(StoryHand.IsShown("RoadScreen(Clone)"));
+        Assert.False(StoryHand.IsShown("DialogBox(Clone)"));
     }
 
     [Fact]
@@ -61,6 +70,10 @@ public sealed class AreaTalkTests : IDisposable
         }
     }
 
+    private static long Player => long.Parse(ClientConfig.userId!);
+
+    private static string Words => SceneObject.Find("box/words")!.GetComponent<Label>()!.text;
+
     private static bool IsGateOpen => StoryHand.IsShown("WallGate(Clone)/open");
 
     private static void AssertNoDeadAtTheWall()
@@ -68,6 +81,12 @@ public sealed class AreaTalkTests : IDisposable
         Assert.Empty(Cinderhold.Engine.Scenes.FindAll<WallZombieAnimController>(includeInactive: true));
         Assert.Empty(Cinderhold.Engine.Scenes.FindAll<WallZombieAnimController_NEW>(includeInactive: true));
     }
+
+    private void HearOut(string conversation) => GameStage.Until(() =>
+    {
+        StoryHand.Click("DialogBox(Clone)/touch");
+        return _game.Services.Database.Run(db => RoadService.RulesReadBy(db, Player)).Contains(conversation);
+    }, $"{conversation} to be stored");
 
     private void Win(int areas)
     {

@@ -41,10 +41,12 @@ public sealed class TownBanner : GameScreen
         RedPointSystem.Instance.UnBindRedPointObj(BuildDots.All, _dot, null);
     }
 
+    private static bool IsRoadWon => PlayerModel.State.LevelsWon >= Campaign.Levels.Count;
+
     private static string? NameOf(string group) => BuildingMeta.GetMeta(group, 1)!.name;
 
     /// <summary>Returns whether the player should spend a wait with the hordes in the world. Otherwise he goes on along the road.</summary>
-    private static bool IsForHordes(NextStep step) => HordesCarry(step.Resource) || PlayerModel.State.LevelsWon >= Campaign.Levels.Count;
+    private static bool IsForHordes(NextStep step) => HordesCarry(step.Resource) || IsRoadWon;
 
     private static bool HordesCarry(int resource) => resource != 0 && NpcMeta.array.Exists(npc =>
         npc.type == HordeType && TownModel.Rules.WhyNotAttack(npc.level) == null && Goods.Parse(npc.npcReward)[resource] > 0);
@@ -65,7 +67,7 @@ public sealed class TownBanner : GameScreen
         NextStep.Kinds.AwaitWork => Language.GetContent("town_next_work", NameOf(step.Group), Meanwhile(step)),
         NextStep.Kinds.AwaitGoods =>
             Language.GetContent("town_next_goods", TownCounters.NameOf(step.Resource), TownCounters.Format(step.Lacking), Meanwhile(step)),
-        _ => Language.GetContent("town_next_done"),
+        _ => Language.GetContent(IsRoadWon ? "town_next_done" : "town_next_road"),
     };
 
     // A building can be dragged down to where the banner is, and its buttons must not end up below it.
@@ -92,8 +94,9 @@ public sealed class TownBanner : GameScreen
         _words.text = Words(_step) ?? "";
         TownPlots.Asked = _step.Cover;
         // The last banner leads nowhere.
-        Part("arrow").SetActive(_step.Kind != NextStep.Kinds.Done);
-        Part<BoxCollider>("banner").Enabled = _step.Kind != NextStep.Kinds.Done;
+        bool isLast = _step.Kind == NextStep.Kinds.Done && IsRoadWon;
+        Part("arrow").SetActive(!isLast);
+        Part<BoxCollider>("banner").Enabled = !isLast;
     }
 
     private void Follow()
@@ -109,7 +112,7 @@ public sealed class TownBanner : GameScreen
             case NextStep.Kinds.Clear when _step.Cover!.Becomes != null: town.Guide.OpenMenu(TownPlots.Cover(_step.Cover.Id)!); break;
             case NextStep.Kinds.Clear: town.Guide.PointAt(TownPlots.Cover(_step.Cover!.Id)!); break;
             case NextStep.Kinds.WinArea: town.Guide.PointAt(AreaSet.Place(TownModel.Rules.NextArea!.Id)); break;
-            case NextStep.Kinds.AwaitWork or NextStep.Kinds.AwaitGoods:
+            case NextStep.Kinds.AwaitWork or NextStep.Kinds.AwaitGoods or NextStep.Kinds.Done:
                 MapFoot.Choose(IsForHordes(_step) ? FootTab.World : FootTab.Battle);
                 break;
         }
