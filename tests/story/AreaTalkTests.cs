@@ -22,6 +22,17 @@ public sealed class AreaTalkTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_goes_on_while_the_fog_still_burns_hears_the_conversation_first()
+    {
+        Win(21);
+        GameStage.Call("AreaWindow", "Show");
+        Assert.Contains("Supper", Words);
+        HearOut("talk_6");
+        GameStage.Call("AreaWindow", "Show");
+        Assert.True(StoryHand.IsShown("AreaWindow(Clone)"));
+    }
+
+    [Fact]
     public void The_last_area_ends_the_story_once_and_the_road_when_it_is_won()
     {
         Win(64);
