@@ -53,9 +53,10 @@ public static class ChatCards
                 ((SpriteWidget)look[0]).color = (int)look[3] == 0 ? Color.White : Palette.Mist;
                 break;
             case "channelPush":
-                // The Herald's news about a boss leads to the road, where the boss is fought.
+                // The Herald's news about the last boss leads to the road, where she is fought. The others are fought for land in the town.
                 var news = (ChatVO)((object[])data!)[0];
-                if (ChannelPush_XQBMeta.Get(news.channelPushId.ToString())?.jump == "npc") ShowRoad();
+                bool isBoss = ChannelPush_XQBMeta.Get(news.channelPushId.ToString())?.jump == "npc";
+                if (isBoss && news.serverParamList.Contains($"@{Campaign.LastBossName}@")) ShowRoad();
                 break;
         }
     }

@@ -8,6 +8,9 @@ public static class Campaign
     /// <summary>The last boss, Mother Frost: her row in the table of puzzle levels.</summary>
     public const int LastBoss = 5;
 
+    /// <summary>The text key of the last boss's name.</summary>
+    public const string LastBossName = "npc_boss_2";
+
     /// <summary>The first row of that table that belongs to the road.</summary>
     public const int FirstRow = 101;
 
