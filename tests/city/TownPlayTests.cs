@@ -182,6 +182,9 @@ public sealed class TownPlayTests : IDisposable
         var bubble = Shown("UI_Guide_Effect_Skin(Clone)").Transform.Parent!;
         string product = bubble.Find("body/bubble/icon")!.GetComponent<SpriteWidget>()!.spriteName;
         Assert.Equal("wood", product);
+        int wood = _game.Town.Goods[Goods.Wood];
+        Tap(InRing(-0.8f, 0));
+        GameStage.Until(() => _game.Town.Goods[Goods.Wood] > wood, "the wood");
 
         // The hall has no goods, but a click on a farm that is to be raised must not collect from it either.
         Follow("Raise the Hearth Hall to level 2", town => (town.Goods[Goods.Food], town.Goods[Goods.Wood]) = (2000, 2000));
@@ -192,6 +195,24 @@ public sealed class TownPlayTests : IDisposable
         Follow("The Hearth Hall is being built. Time for a battle on the road!", town =>
             (town.AreasWon, town.Best(TownRules.Hall)!.FinishAt) = (10, ClientConfig.serverTime + 3_600_000));
         GameStage.Until(() => IsShown("RoadScreen(Clone)"), "the road");
+    }
+
+    [Fact]
+    public void The_banner_leads_to_an_area_behind_the_hall()
+    {
+        _game.Change(town =>
+        {
+            SampleTowns.MakeYoung(town, _game.Tables);
+            (town.AreasWon, town.Best(TownRules.Hall)!.Level, town.Goods[Goods.Wood]) = (12, 10, 500);
+        });
+        var banner = Shown("TownBanner(Clone)").Transform.Find("bottom/banner")!.SceneObject;
+        GameStage.Until(() => banner.GetComponentInChildren<Label>()!.text == "Win back: Cart Graveyard", "the area's name");
+        _world.Step(300);
+        EventListener.Get(banner).onClick!(banner);
+        _world.Step(120);
+        // The hall's roof is there.
+        Tap(InRing(0.5f, -0.8f));
+        Assert.True(IsShown("AreaWindow(Clone)"));
     }
 
     [Fact]
@@ -259,6 +280,14 @@ public sealed class TownPlayTests : IDisposable
 
     private static SceneObject Shown(string name) =>
         Cinderhold.Engine.Scenes.FindAll<Transform>().Single(shown => shown.Name == name).SceneObject;
+
+    /// <summary>Returns a point of the screen that is this far from the middle of the guide's ring, in radii.</summary>
+    private static Vector2 InRing(float x, float y)
+    {
+        const int radius = 130;
+        var ring = Shown("UI_Guide_Effect_Skin(Clone)").Transform;
+        return UIManager.instance!.uiCamera.WorldToScreen(ring.TransformPoint(new Vector3(x, y, 0) * radius)).XY();
+    }
 
     private static Vector2 Tile(float x, float y) => OnScreen(CityUtils.CityFloatGridPosToWorldPos(
         y * CityConst.CityTileRealWidth, x * CityConst.CityTileRealWidth, MapUtils.selfCityX, MapUtils.selfCityY));

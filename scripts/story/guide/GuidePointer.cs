@@ -12,7 +12,7 @@ public sealed class GuidePointer
     private const float Margin = 14, ArrowLength = 150, HintHalf = 70, HintRoom = 170, ScreenEdge = 60;
 
     // The distance of the text from a place on the map, above the arrow or below the rings.
-    private const float MapHintRise = 290, MapHintDrop = 230;
+    private const float MapHintRise = 290, MapHintDrop = 310;
 
     // The height of the tabs below the map, of the banner above them, and of a building above its buttons, with room for the text.
     private const float FootHeight = 230, BannerHeight = 230, BuildingRise = 400;

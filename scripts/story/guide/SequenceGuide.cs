@@ -91,7 +91,7 @@ public sealed class SequenceGuide : GameScreen
 
     /// <summary>Returns the position of a step's target on the map; null if the town does not have the building.</summary>
     private static Vector3? PlaceOf(GuideSequenceMeta step) =>
-        step.targetType == TutorialTargetType.UnlockArea ? AreaSet.Place(int.Parse(step.targetPara!))
+        step.targetType == TutorialTargetType.UnlockArea ? TownLand.Current!.Next?.GuidePlace.Position
         : TownModel.Town.Best(step.targetPara!) is { } plot ? TownPlots.Building(plot.Id)?.Middle
         : null;
 

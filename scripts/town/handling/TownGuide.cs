@@ -17,10 +17,14 @@ public sealed class TownGuide : IDisposable
     private const int Depth = 20;
     private const float Seconds = 6;
 
+    // In pixels of the interface.
+    private const float RingRadius = 130;
+
     private readonly TownCamera _camera;
     private readonly TimerHandle _timer = new();
     private Routine? _waiting;
-    private Action? _takeAway;
+    private Action? _takeAway, _advice;
+    private bool _isRingPressed;
 
     public TownGuide(TownCamera camera)
     {
@@ -32,6 +36,11 @@ public sealed class TownGuide : IDisposable
     public void PointAt(TownPlot plot)
     {
         Begin(plot.Middle);
+        _advice = () =>
+        {
+            if (plot is BuildingPlot { IsRipe: true, Bubble: { } bubble }) bubble.Collect();
+            else TownState.Current!.Hand.Use(plot);
+        };
         _waiting = RoutineProvider.Instance.StartRoutine(PointOnceShown(plot));
     }
 
@@ -42,19 +51,25 @@ public sealed class TownGuide : IDisposable
         _waiting = RoutineProvider.Instance.StartRoutine(SelectOnceShown(plot));
     }
 
-    public void PointAt(Vector3 place)
+    /// <summary>Points at the marker of the next area.</summary>
+    public void PointAt(NextAreaView area)
     {
-        Begin(place);
-        var anchor = SceneObjectPool.instance.Get();
-        anchor.SetActive(true);
-        anchor.Transform.Position = place;
+        Begin(area.GuidePlace.Position);
+        _advice = AreaWindow.Show;
         var effect = ResourceFacade.instance.LoadTemplate(Template, false)!;
-        CommonUtil.AddFollowComponent(effect, anchor.Transform, HUDRoot.mainCityUIScaleRoot).ForceUpdate();
-        _takeAway = () =>
-        {
-            ResourceFacade.instance.Unload(effect);
-            SceneObjectPool.instance.Recycle(anchor);
-        };
+        CommonUtil.AddFollowComponent(effect, area.GuidePlace, HUDRoot.mainCityUIScaleRoot).ForceUpdate();
+        _takeAway = () => ResourceFacade.instance.Unload(effect);
+    }
+
+    /// <summary>
+    /// Does what the banner advised if the player tapped within the ring, whatever else is there. Returns false if he tapped elsewhere.
+    /// </summary>
+    public bool TakeTap()
+    {
+        if (!_isRingPressed) return false;
+        _isRingPressed = false;
+        _advice!();
+        return true;
     }
 
     public void Stop()
@@ -79,7 +94,20 @@ public sealed class TownGuide : IDisposable
         Timers.Start(Stop, Seconds, 1, 0, _timer);
     }
 
-    private void OnPress(PointerEvent pointer) => Stop();
+    private void OnPress(PointerEvent pointer)
+    {
+        _isRingPressed = _takeAway != null && IsRingUnder(pointer.position);
+        Stop();
+    }
+
+    private static bool IsRingUnder(Vector2 screen)
+    {
+        if (SceneObject.Find("UI_Guide_Effect_Skin(Clone)") is not { Transform: var ring }) return false;
+        var camera = UIManager.instance!.uiCamera;
+        var middle = camera.WorldToScreen(ring.Position);
+        var edge = camera.WorldToScreen(ring.TransformPoint(new Vector3(RingRadius, 0, 0)));
+        return Vector2.Distance(screen, middle.XY()) < Vector3.Distance(edge, middle);
+    }
 
     private static IEnumerator SelectOnceShown(TownPlot plot)
     {

@@ -125,6 +125,7 @@ public sealed class TownHand : IDisposable
             return;
         }
 
+        if (TownState.Current!.Guide.TakeTap()) return;
         var plot = TownPlots.Pick(TownGrid.Under(pointer.position));
         bool isOurs = plot != null && TownModel.Rules.IsWon(plot.Land.x, plot.Land.y);
         if (_selection == null && TownLand.Current!.IsNextAreaUnder(pointer.position, isOurs)) AreaWindow.Show();

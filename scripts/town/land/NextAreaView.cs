@@ -17,9 +17,13 @@ public sealed class NextAreaView
         _view = MapProps.Put("City/NextArea", root, AreaSet.Place(area));
         _marker = _view.Transform.Find("marker")!;
         _marker.GetComponent<UnlockCityLevelSign>()!.level = level.ToString();
+        GuidePlace = _marker.Find("guide-place")!;
     }
 
     public int Area { get; }
+
+    /// <summary>Where a guide points: high enough on the marker that the arrow does not cover the level.</summary>
+    public Transform GuidePlace { get; }
 
     /// <summary>Scales the marker so that it keeps its size on the screen.</summary>
     public void FitMarker(float unitsPerPixel) => _marker.LocalScale = new Vector3(unitsPerPixel * PixelsPerUnit);

@@ -31,6 +31,9 @@ public sealed class TownLand
     /// <summary>Whether the fog of an area that was just won is burning away.</summary>
     public bool IsRevealing => Time.Now < _revealedAt + TownFog.BurnSeconds;
 
+    /// <summary>The view of the next area; null if all areas are won.</summary>
+    public NextAreaView? Next => _scenery.Next;
+
     /// <summary>Returns whether a point of the screen shows the next area or its marker.</summary>
     /// <param name="isGroundHidden">Whether a building covers the ground at this point.</param>
     public bool IsNextAreaUnder(Vector2 screen, bool isGroundHidden) => _scenery.Next is { } next

@@ -111,7 +111,7 @@ public sealed class TownBanner : GameScreen
             case NextStep.Kinds.Collect: town.Guide.PointAt(TownPlots.Building(_step.Plot!.Id)!); break;
             case NextStep.Kinds.Clear when _step.Cover!.Becomes != null: town.Guide.OpenMenu(TownPlots.Cover(_step.Cover.Id)!); break;
             case NextStep.Kinds.Clear: town.Guide.PointAt(TownPlots.Cover(_step.Cover!.Id)!); break;
-            case NextStep.Kinds.WinArea: town.Guide.PointAt(AreaSet.Place(TownModel.Rules.NextArea!.Id)); break;
+            case NextStep.Kinds.WinArea: town.Guide.PointAt(TownLand.Current!.Next!); break;
             case NextStep.Kinds.AwaitWork or NextStep.Kinds.AwaitGoods or NextStep.Kinds.Done:
                 MapFoot.Choose(IsForHordes(_step) ? FootTab.World : FootTab.Battle);
                 break;

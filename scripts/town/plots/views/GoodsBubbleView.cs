@@ -18,7 +18,7 @@ public sealed class GoodsBubbleView(BuildingPlot building) : BubbleView(building
     public override void ResetFollowTarget() =>
         uiFollowTarget!.LocalPosition = Vector3.Lerp(Building.LocalMiddle, Building.LocalRoof, 0.7f);
 
-    protected override void OnTap()
+    public void Collect()
     {
         if (_isAsking) return;
         _isAsking = true;
@@ -28,4 +28,6 @@ public sealed class GoodsBubbleView(BuildingPlot building) : BubbleView(building
             if (isDone && uiFollowTarget != null) GoodsFlight.Start(Building.Product, uiFollowTarget.Position);
         });
     }
+
+    protected override void OnTap() => Collect();
 }
