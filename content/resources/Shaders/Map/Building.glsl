@@ -16,7 +16,7 @@ float solid(vec2 at) { return smoothstep(0.6, 0.9, texture(_MainTex, at).a); }
 void main()
 {
     result = texture(_MainTex, uv) * color;
-    float glow = smoothstep(0.9, 1.0, result.r) * smoothstep(0.4, 0.6, result.r - result.b);
+    float glow = smoothstep(0.9, 1.0, result.r) * smoothstep(0.38, 0.46, result.r - result.b);
     result.rgb *= mix(_LightColor.rgb, vec3(1.0), glow) * _Color.rgb * max(_Color.a, 1.0);
     result.a *= min(_Color.a, 1.0);
 #ifdef OUTLINE_ON
