@@ -24,6 +24,7 @@ public sealed class TablePictureTests
         var faults = new RowsHaveTheirPictures().Run(new Content(content.Folder, new Classes())).Select(fault => $"{fault}".Split(": ")[^1]);
         Assert.Equal(expected == null ? [] : [expected], faults);
     }
+
     [Theory]
     [InlineData("Plain", "WOOD_1", "WOOD_1", null)]
     [InlineData("Plan", "WOOD_1", "WOOD_1", "m3_element.json:2: template names 'Plan', which is no template in Match3/Templates/Element/")]
