@@ -17,7 +17,7 @@ public static class StoredSettings
 
     private static string FilePath => Path.Combine(Folders.Persistent, "settings.json");
 
-    /// <summary>The settings as they were before the last change. They are read if the file itself is damaged.</summary>
+    /// <summary>The settings as they were before the last change. They are read if the file itself is lost or damaged.</summary>
     private static string EarlierPath => FilePath + ".earlier";
 
     public static bool Has(string key) => Values().ContainsKey(key);
@@ -65,14 +65,14 @@ public static class StoredSettings
 
     private static void Write(Dictionary<string, Dictionary<string, object>> kinds)
     {
-        string next = FilePath + ".new";
         // The player's login is among the settings, so only this user may read the file, from its creation on.
         var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        File.Delete(next);
-        using (var file = new FileStream(next, options)) JsonSerializer.Serialize(file, kinds, _anyFloat);
-        if (File.Exists(FilePath)) File.Replace(next, FilePath, EarlierPath);
-        else File.Move(next, FilePath);
+        WholeFile.Replace(FilePath, next =>
+        {
+            using var file = new FileStream(next, options);
+            JsonSerializer.Serialize(file, kinds, _anyFloat);
+        }, EarlierPath);
     }
 
     private static void Put(string key, object value)
@@ -86,18 +86,17 @@ public static class StoredSettings
     {
         if (_values != null && _loadedFrom == FilePath) return _values;
         _loadedFrom = FilePath;
-        _values = [];
-        if (!File.Exists(FilePath)) return _values;
         if (TryRead(FilePath, out _values)) return _values;
-        File.Move(FilePath, FilePath + ".damaged", overwrite: true);
+        if (File.Exists(FilePath)) File.Move(FilePath, FilePath + ".damaged", overwrite: true);
         // Without the login that is among the settings, the player would lose his town.
-        if (File.Exists(EarlierPath) && TryRead(EarlierPath, out _values)) Save();
+        if (TryRead(EarlierPath, out _values)) Save();
         return _values;
     }
 
     private static bool TryRead(string path, out Dictionary<string, object> values)
     {
         values = [];
+        if (!File.Exists(path)) return false;
         try
         {
             using var file = JsonDocument.Parse(File.ReadAllBytes(path));

@@ -59,7 +59,7 @@ public sealed class LayoutToolTests : IDisposable
     public void A_save_that_fails_leaves_the_old_file()
     {
         File.WriteAllText(CityEntitiesEditTool.LayoutFile, "old");
-        Directory.CreateDirectory(CityEntitiesEditTool.LayoutFile + ".tmp");
+        Directory.CreateDirectory(CityEntitiesEditTool.LayoutFile + ".new");
         _tool.SaveEditting();
         Assert.Equal("old", File.ReadAllText(CityEntitiesEditTool.LayoutFile));
         Assert.Single(_world.Errors);

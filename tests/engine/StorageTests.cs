@@ -17,8 +17,16 @@ public sealed class StorageTests : IDisposable
         Directory.Delete(_folder, recursive: true);
     }
 
+    // The settings are read again whenever the folder has changed.
+    private void ReadAfresh()
+    {
+        Folders.Persistent = Path.Combine(_folder, "other");
+        StoredSettings.Has("level");
+        Folders.Persistent = _folder;
+    }
+
     [Fact]
-    public void Settings_are_on_disk_at_once_and_a_damaged_file_gives_way_to_the_earlier_one()
+    public void Settings_are_on_disk_at_once()
     {
         StoredSettings.Set("nothing", float.NaN);
         StoredSettings.Set("volume", 0.5f);
@@ -32,13 +40,25 @@ public sealed class StorageTests : IDisposable
         Assert.Equal((0.5f, 12, "Mara 玛拉"), (StoredSettings.GetFloat("volume"), StoredSettings.GetInt("level"), StoredSettings.GetText("name")));
         Assert.True(float.IsNaN(StoredSettings.GetFloat("nothing", 1)));
         Assert.Equal(7, StoredSettings.GetInt("name", 7)); // another kind reads as absent
+    }
 
-        Folders.Persistent = _folder;
-        File.WriteAllText(Path.Combine(_folder, "settings.json"), "{ broken");
-        Folders.Persistent = Path.Combine(_folder, "."); // the same folder, read afresh
+    [Theory]
+    [InlineData("{ broken")]
+    [InlineData("")]
+    [InlineData(null)]
+    public void A_damaged_or_lost_file_gives_way_to_the_earlier_one(string? left)
+    {
+        string file = Path.Combine(_folder, "settings.json");
+        StoredSettings.Set("level", 12);
+        StoredSettings.Set("name", "Mara");
+        if (left == null) File.Delete(file);
+        else File.WriteAllText(file, left);
+
+        ReadAfresh();
         Assert.Equal((12, ""), (StoredSettings.GetInt("level"), StoredSettings.GetText("name"))); // as before the last change
-        Assert.True(File.Exists(Path.Combine(_folder, "settings.json.damaged")));
-        Folders.Persistent = _folder; // the earlier settings were stored again
+        Assert.Equal(left != null, File.Exists(file + ".damaged"));
+        File.Delete(file + ".earlier");
+        ReadAfresh(); // the earlier settings were stored again
         Assert.Equal(12, StoredSettings.GetInt("level"));
     }
 

@@ -123,14 +123,11 @@ public class CityEntitiesEditTool : Component
     {
         try
         {
-            // The layout is written to a temporary file first, so that the old file is kept if an error occurs.
-            string written = LayoutFile + ".tmp";
-            File.WriteAllLines(written,
+            WholeFile.Replace(LayoutFile, next => File.WriteAllLines(next,
             [
                 Line("clientId", "id", "size", "model", "x", "y", "area", "type"),
                 .. results.Select(o => Line(o.id, o.index, o.size, o.assetPath, o.x, o.y, o.unLockArea, o.type)),
-            ]);
-            File.Move(written, LayoutFile, overwrite: true);
+            ]));
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {

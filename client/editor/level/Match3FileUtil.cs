@@ -45,7 +45,6 @@ public static class Match3FileUtil
     /// <param name="keepsBackup">True to keep the old content in a file with the suffix ".bak".</param>
     public static void Write(string path, ZEraseMapData level, bool keepsBackup = false)
     {
-        string next = path + ".new";
         try
         {
             var (text, encoding) = (LevelText.Write(level), Encoding.UTF8);
@@ -56,13 +55,10 @@ public static class Match3FileUtil
                 if (TryRead(path) is { } before) text = LevelText.Write(level, before);
                 if (old.AsSpan().SequenceEqual([.. encoding.Preamble, .. encoding.GetBytes(text)])) return;
             }
-            File.WriteAllText(next, text, encoding);
-            if (keepsBackup) File.Copy(path, path + ".bak", overwrite: true);
-            File.Move(next, path, overwrite: true);
+            WholeFile.Replace(path, next => File.WriteAllText(next, text, encoding), keepsBackup ? path + ".bak" : null);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            if (File.Exists(next)) File.Delete(next);
             throw new IOException($"{path} could not be written: {error.Message}", error);
         }
     }

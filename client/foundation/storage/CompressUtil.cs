@@ -1,5 +1,6 @@
 using System;
 using System.IO;
+using Cinderhold.Engine;
 
 namespace Cinderhold;
 
@@ -43,7 +44,7 @@ public class CompressUtil
             throw new NotSupportedException($"{filePath}: {failure.Message}", failure);
         }
 
-        FileManager.ReplaceFile(filePath, next => File.WriteAllBytes(next, converted));
+        WholeFile.Replace(filePath, next => File.WriteAllBytes(next, converted));
         return converted.Length;
     }
 }

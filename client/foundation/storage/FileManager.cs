@@ -91,7 +91,11 @@ public static partial class FileManager
             // Copying a file onto itself would empty it, and a failed copy must not change the old target.
             if (Path.GetFullPath(from) == Path.GetFullPath(to)) return new FileCatchData();
             CreateDirectory(Path.GetDirectoryName(to));
-            ReplaceFile(to, next => File.Copy(from, next, overwrite: true));
+            WholeFile.Replace(to, next =>
+            {
+                File.Copy(from, next);
+                File.SetAttributes(next, FileAttributes.Normal); // a write-protected file cannot be flushed to the disk
+            });
             return new FileCatchData();
         });
     }
@@ -112,22 +116,6 @@ public static partial class FileManager
 
     /// <summary>The time of the last change of a file, in the format of the current culture.</summary>
     public static string GetFileLastWriteTime(string filePath) => DateAndTime(new FileInfo(filePath));
-
-    /// <summary>Writes a new file and replaces the old one only when the new one is complete.</summary>
-    internal static void ReplaceFile(string path, Action<string> write)
-    {
-        var next = path + ".new";
-        try
-        {
-            write(next);
-            File.Move(next, path, overwrite: true);
-        }
-        catch
-        {
-            if (File.Exists(next)) File.Delete(next);
-            throw;
-        }
-    }
 
     private static string DateAndTime(FileSystemInfo entry)
     {

@@ -66,7 +66,7 @@ public static partial class MapWorldTool
         }
         string folder = Directory.CreateDirectory(Path.Combine(projectFolder, ResourceEditorMapFolder)).FullName;
         byte[] bytes = ToBytes(mountains, groups.Values);
-        FileManager.ReplaceFile(Path.Combine(folder, $"Map_{id}{MapExtension}"), next => File.WriteAllBytes(next, bytes));
+        WholeFile.Replace(Path.Combine(folder, $"Map_{id}{MapExtension}"), next => File.WriteAllBytes(next, bytes));
         return mountains.Count + groups.Count;
     }
 
