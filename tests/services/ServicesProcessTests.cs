@@ -22,7 +22,7 @@ public sealed class ServicesProcessTests : IDisposable
     {
         foreach (var process in _started)
         {
-            process.Kill();
+            process.Kill(entireProcessTree: true);
             process.WaitForExit();
             process.Dispose();
         }
@@ -46,9 +46,11 @@ public sealed class ServicesProcessTests : IDisposable
 
     private string SettingsOf(Process game) => Path.Combine(_folder, $"settings-{game.Id}.json");
 
+    private static void Await(Func<bool> isSo) => Assert.True(SpinWait.SpinUntil(isSo, 60_000), "it did not come to that");
+
     private string AwaitAddress(Process game)
     {
-        Assert.True(SpinWait.SpinUntil(() => File.Exists(SettingsOf(game)), 60_000), "the services did not start");
+        Await(() => File.Exists(SettingsOf(game)));
         return JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(SettingsOf(game)))!["accountService"];
     }
 
@@ -70,6 +72,27 @@ public sealed class ServicesProcessTests : IDisposable
         string sentence = Assert.Single(error.Split('\n', StringSplitOptions.RemoveEmptyEntries));
         Assert.Contains("The services cannot use " + data, sentence);
         Assert.Contains(said, sentence);
+    }
+
+    [Fact]
+    public void Services_that_end_during_a_game_come_back_after_a_fault_that_passes()
+    {
+        var start = new ProcessStartInfo("bash", ["-c", "source .ci/machine; start_services Debug; await_services; exec sleep 600"])
+        {
+            WorkingDirectory = Repository.PathOf("."),
+            Environment = { ["CINDERHOLD_HOME"] = _folder },
+        };
+        var game = Keep(Process.Start(start)!);
+        string data = Path.Combine(_folder, "services"), settings = Path.Combine(data, $"{game.Id}.json"), file = Path.Combine(data, "services.lock");
+        Await(() => File.Exists(settings) && File.ReadAllText($"/proc/{game.Id}/cmdline").StartsWith("sleep"));
+
+        File.Delete(file);
+        Directory.CreateDirectory(file);
+        Process.Start("pkill", ["-9", "-f", "Cinderhold.Services.dll .*" + _folder]).WaitForExit();
+        Await(() => File.ReadAllText(Path.Combine(data, "log.txt")).Contains("cannot use"));
+        Assert.False(File.Exists(settings));
+        Directory.Delete(file);
+        Await(() => File.Exists(settings));
     }
 
     [Fact]
