@@ -15,7 +15,7 @@ public sealed class Database : IDisposable
 {
     public const string FileName = "cinderhold.db";
 
-    private const int Corrupt = 11, NotADatabase = 26;
+    private const int OtherError = 1, ReadOnly = 8, Corrupt = 11, NotADatabase = 26;
 
     private static readonly TimeSpan _betweenCopies = TimeSpan.FromHours(1);
 
@@ -49,15 +49,23 @@ public sealed class Database : IDisposable
         Directory.CreateDirectory(folder);
         string file = Path.Combine(folder, FileName);
         if (Directory.Exists(file)) throw new InvalidDataException($"{FileName} is a folder, but should be the database.");
+        // Throws if the file is write-protected. SQLite would open it all the same, and it would be taken for a damaged one below.
+        if (File.Exists(file)) File.OpenHandle(file, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite).Dispose();
         var copies = new DatabaseCopies(file);
         try
         {
             return new Database(file, copies);
         }
-        catch (SqliteException error) when (IsDamage(error))
+        catch (SqliteException error) when (IsDamage(error) || error.SqliteErrorCode == ReadOnly)
         {
             copies.PutInPlace(copies.PrepareNewest(), error.Message);
             return new Database(file, copies);
+        }
+        catch (Exception error) when (error is InvalidDataException or SqliteException { SqliteErrorCode: OtherError } && copies.HaveGood)
+        {
+            // The database may be damaged, or belong to a newer game.
+            throw new InvalidDataException(
+                $"{error.Message} If you take {FileName}, {FileName}-wal and {FileName}-shm away, the newest copy takes their place.", error);
         }
     }
 
@@ -119,7 +127,7 @@ public sealed class Database : IDisposable
         {
             Replace(connection, error.Message);
         }
-        catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
+        catch (Exception error) when (error is SqliteException or InvalidDataException or IOException or UnauthorizedAccessException)
         {
             Console.Error.WriteLine($"The database {_source} could not be copied: {error.Message}");
         }
@@ -141,11 +149,16 @@ public sealed class Database : IDisposable
 
     /// <param name="isNew">Whether the database may be empty.</param>
     /// <exception cref="SqliteException">The database is damaged.</exception>
+    /// <exception cref="InvalidDataException">The version of its schema is unknown.</exception>
     internal static void Check(SqliteConnection connection, bool isNew = false)
     {
         string verdict = Ask(connection, "PRAGMA integrity_check(1)");
         if (verdict != "ok") throw new SqliteException(verdict.ReplaceLineEndings(" "), Corrupt);
-        if (!isNew && VersionOf(connection) == 0) throw new SqliteException("it is empty", Corrupt);
+        int version = VersionOf(connection);
+        if (!isNew && version == 0) throw new SqliteException("it is empty", Corrupt);
+        if (version != 0 && Schema(version) == null)
+            throw new InvalidDataException(
+                $"The database {connection.DataSource} has the schema version {version}, which only a newer game can read.");
     }
 
     /// <summary>Creates an empty file that only its owner can read. SQLite gives its journal the same access rights.</summary>
@@ -166,7 +179,8 @@ public sealed class Database : IDisposable
             Check(connection, isNew: copies == null || copies.NewestFirst().Count == 0);
             Ask(connection, "PRAGMA journal_mode = WAL");
             Ask(connection, "PRAGMA synchronous = FULL");
-            Upgrade(connection, source);
+            Upgrade(connection);
+            Ask(connection, "DELETE FROM restorations WHERE false"); // changes nothing, but fails if the database is read-only
             return connection;
         }
         catch
@@ -186,11 +200,9 @@ public sealed class Database : IDisposable
         return stream == null ? null : new StreamReader(stream).ReadToEnd();
     }
 
-    private static void Upgrade(SqliteConnection connection, string source)
+    private static void Upgrade(SqliteConnection connection)
     {
         int version = VersionOf(connection);
-        if (version > 0 && Schema(version) == null)
-            throw new InvalidDataException($"The database {source} has the schema version {version}, which only a newer game can read.");
         while (Schema(++version) is { } statements)
         {
             using var transaction = connection.BeginTransaction();

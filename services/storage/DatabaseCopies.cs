@@ -24,6 +24,8 @@ internal sealed class DatabaseCopies(string file)
 
     private string Folder => Path.GetDirectoryName(file)!;
 
+    public bool HaveGood => NewestFirst().Exists(IsGood);
+
     /// <summary>Returns the files of the copies, the newest first.</summary>
     public List<string> NewestFirst() =>
         [.. Directory.GetFiles(Folder, Path.GetFileName(Name("*"))).Where(copy => NumberOf(copy) > 0).OrderByDescending(NumberOf)];
@@ -99,7 +101,7 @@ internal sealed class DatabaseCopies(string file)
             Database.Check(connection);
             return true;
         }
-        catch (SqliteException error)
+        catch (Exception error) when (error is SqliteException or InvalidDataException)
         {
             Console.Error.WriteLine($"The copy {copy} cannot be used: {error.Message}");
             return false;

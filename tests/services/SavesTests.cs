@@ -111,8 +111,36 @@ public sealed class SavesTests : IDisposable
         Assert.True(found >= 2);
     }
 
+    [Fact]
+    public async Task One_wrong_bit_in_the_header_costs_nothing()
+    {
+        string saved = await Grow();
+        var whole = System.IO.File.ReadAllBytes(File);
+        // Bytes that the check of the database does not cover: who may write it, the format and version of its schema
+        foreach (int at in (int[])[18, 47, 60, 61, 62, 63])
+            for (int bit = 1; bit < 256; bit *= 2)
+            {
+                var changed = (byte[])whole.Clone();
+                changed[at] ^= (byte)bit;
+                System.IO.File.WriteAllBytes(File, changed);
+                try
+                {
+                    Database.Open(_folder).Dispose();
+                }
+                catch (InvalidDataException refusal)
+                {
+                    Assert.Contains("take cinderhold.db, cinderhold.db-wal and cinderhold.db-shm away", refusal.Message);
+                    foreach (string ending in (string[])["", "-wal", "-shm"]) System.IO.File.Delete(File + ending);
+                }
+                using var database = Database.Open(_folder);
+                database.Run(db => db.Execute($"INSERT OR IGNORE INTO rules_read VALUES (7, 'rule')"));
+                Assert.Equal((at, bit, saved), (at, bit, Saved(database)));
+            }
+    }
+
     [Theory]
     [InlineData("a garbled newest copy", 2)]
+    [InlineData("a newest copy with an unknown version", 2)]
     [InlineData("an empty newest copy", 2)]
     [InlineData("a lost database", 3)]
     [InlineData("an empty database", 3)]
@@ -133,6 +161,11 @@ public sealed class SavesTests : IDisposable
         switch (what)
         {
             case "a garbled newest copy": Garble(copies[2], 1); break;
+            case "a newest copy with an unknown version":
+                var copy = System.IO.File.ReadAllBytes(copies[2]);
+                copy[60] = 1;
+                System.IO.File.WriteAllBytes(copies[2], copy);
+                break;
             case "an empty newest copy": System.IO.File.WriteAllBytes(copies[2], []); break;
             case "a lost database": System.IO.File.Delete(File); break;
             case "an empty database": System.IO.File.WriteAllBytes(File, []); break;
