@@ -21,6 +21,21 @@ public class WindowTests
         Assert.Equal(0, process.ExitCode);
     }
 
+    [Fact]
+    public void Nobody_else_can_lock_the_folder_of_the_player()
+    {
+        if (OperatingSystem.IsWindows()) return;
+        var folder = Directory.CreateTempSubdirectory("cinderhold-");
+        folder.UnixFileMode |= UnixFileMode.OtherRead | UnixFileMode.OtherExecute;
+        var start = Game("--frames", "1");
+        start.Environment["CINDERHOLD_HOME"] = folder.FullName;
+        using (var process = Process.Start(start)!) process.WaitForExit();
+        folder.Refresh();
+        Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute, folder.UnixFileMode);
+        Assert.NotEmpty(folder.GetFiles("in-use"));
+        folder.Delete(recursive: true);
+    }
+
     [Theory]
     [InlineData("CINDERHOLD_CONTENT", "nowhere", "./play")]
     [InlineData("DISPLAY", ":54321", "No window")]

@@ -43,6 +43,7 @@ public static class Folders
         {
             string folder = player == 1 ? home : $"{home}-{player}";
             Directory.CreateDirectory(folder);
+            MakePrivate(folder);
             try
             {
                 // The operating system releases the lock when the process ends, even after a crash.
@@ -54,6 +55,20 @@ public static class Folders
             {
                 // Another running game uses this folder.
             }
+        }
+    }
+
+    // Another user of the computer could lock the file in the folder, and the player would find himself in the next one, without his town.
+    private static void MakePrivate(string folder)
+    {
+        if (OperatingSystem.IsWindows()) return;
+        try
+        {
+            File.SetUnixFileMode(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+        }
+        catch (UnauthorizedAccessException)
+        {
+            // The folder belongs to another user, who lets this one use it.
         }
     }
 
