@@ -33,7 +33,7 @@ public static class LoginState
         var answer = JsonNode.Parse(text)!.AsObject();
         if ((bool)answer["success"]! && ReadAccount((string)answer["rawData"]!))
         {
-            PlayerModel.Load(() => TownModel.Load(ShowTitle));
+            SavesNotice.ShowIfLoginIsLost(() => PlayerModel.Load(() => TownModel.Load(ShowTitle)));
             return;
         }
         D.warn("login refused: {0}", (string?)answer["error"]);

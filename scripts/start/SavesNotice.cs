@@ -1,12 +1,24 @@
+using System;
 using Cinderhold;
 using Cinderhold.Engine;
 
-/// <summary>Tells the player once when his saved game was damaged and an earlier copy has taken its place.</summary>
+/// <summary>Tells the player when he has lost his saved game, or a part of it.</summary>
 public static class SavesNotice
 {
     // The setting that stores the time of the last restoration that this device knows of.
     private const string Known = "SavesRestoredAt";
 
+    /// <summary>
+    /// Tells the player that the login for his town is lost, before he gets a new one. Only the first player is told, because the saves
+    /// are in his folder; a second one may be new.
+    /// </summary>
+    public static void ShowIfLoginIsLost(Action goOn) => ServerLine.Ask(new CgGetRestoration(), saves =>
+    {
+        if (!saves.HasOnlyOtherTowns || Folders.PlayerNumber > 1) goOn();
+        else Question.Tell(Language.GetContent("saves_login_title"), Language.GetContent("saves_login_lost"), goOn);
+    });
+
+    /// <summary>Tells once that the saves were damaged and an earlier copy has taken their place.</summary>
     public static void ShowIfNew() => ServerLine.Ask(new CgGetRestoration(), last =>
     {
         string at = last.At.ToString();

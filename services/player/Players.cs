@@ -15,7 +15,8 @@ public static class Players
     public static void Handle(Requests requests, Func<int> roadLength)
     {
         requests.Question<CgEnter, PlayerState>((call, request) => Enter(call, Math.Clamp(request.StoredLevelsWon, 0, roadLength())));
-        requests.Question<CgGetRestoration, Restoration>(LastRestoration);
+        long begun = requests.Now;
+        requests.Question<CgGetRestoration, Restoration>((call, _) => LastRestoration(call, begun));
         requests.Change<CgSetProfile, PlayerState>(SetProfile);
         requests.Change<CgFinishStep, PlayerState>(FinishStep);
     }
@@ -45,9 +46,15 @@ public static class Players
         return Of(call);
     }
 
-    private static Restoration LastRestoration(Call call, CgGetRestoration request) =>
-        call.Db.Row($"SELECT at, coalesce(copied_at, 0) FROM restorations ORDER BY rowid DESC LIMIT 1", static row =>
+    private static Restoration LastRestoration(Call call, long begun)
+    {
+        var last = call.Db.Row($"SELECT at, coalesce(copied_at, 0) FROM restorations ORDER BY rowid DESC LIMIT 1", static row =>
             new Restoration { At = row.GetInt64(0), CopiedAt = row.GetInt64(1) }) ?? new Restoration();
+        // The towns of two new players who begin at the same time do not count.
+        last.HasOnlyOtherTowns = call.Db.Number($"SELECT 1 FROM towns WHERE saved_at < {begun}") != null
+            && call.Db.Number($"SELECT 1 FROM towns WHERE player = {call.Player}") == null;
+        return last;
+    }
 
     private static PlayerState SetProfile(Call call, CgSetProfile request)
     {

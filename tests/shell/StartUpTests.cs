@@ -100,6 +100,24 @@ public sealed class StartUpTests : IAsyncLifetime
         Assert.Empty(_world.Errors);
     }
 
+    [Fact]
+    public void A_player_whose_login_is_lost_is_told_before_he_gets_a_new_town()
+    {
+        typeof(Folders).GetProperty(nameof(Folders.PlayerNumber))!.SetValue(null, 1); // other tests may run at the same time
+        _services.Requests.Ask(7, new CgEnter());
+        _services.Requests.Ask(7, new CgEnterTown());
+        _services.Database.Run(db => db.Execute($"UPDATE towns SET saved_at = 0"));
+        long? Towns() => _services.Database.Run(db => db.Number($"SELECT count(*) FROM towns"));
+
+        Cinderhold.Engine.Scenes.Load("PreloadScene");
+        Until(() => UIManager.instance is { } ui && ui.CommonPopup.SceneObject.ActiveInHierarchy);
+        _world.Step(100);
+        Assert.Equal(1, Towns());
+        EventListener.Get(UIManager.instance!.CommonPopup.MidButton).onClick!(UIManager.instance.CommonPopup.MidButton);
+        Until(() => Cinderhold.Engine.Scenes.Find(Title) != null);
+        Assert.Equal(2, Towns());
+    }
+
     /// <summary>An SDK that starts and logs in only at the fourth attempt.</summary>
     private sealed class SleepySdk : DesktopActivity
     {
