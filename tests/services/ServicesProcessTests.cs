@@ -83,7 +83,8 @@ public sealed class ServicesProcessTests : IDisposable
             Environment = { ["CINDERHOLD_HOME"] = _folder },
         };
         var game = Keep(Process.Start(start)!);
-        string data = Path.Combine(_folder, "services"), settings = Path.Combine(data, $"{game.Id}.json"), file = Path.Combine(data, "services.lock");
+        string data = Path.Combine(_folder, "services"), settings = Path.Combine(data, $"{game.Id}.json");
+        string file = Path.Combine(data, "services.lock");
         Await(() => File.Exists(settings) && File.ReadAllText($"/proc/{game.Id}/cmdline").StartsWith("sleep"));
 
         File.Delete(file);
