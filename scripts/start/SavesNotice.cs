@@ -9,8 +9,8 @@ public static class SavesNotice
     private const string Known = "SavesRestoredAt";
 
     /// <summary>
-    /// Tells the player that the login for his town is lost, before he gets a new one. Only the first player is told, because the saves
-    /// are in his folder; a second one may be new.
+    /// Tells the player that the login for his town is lost, before a new town is begun. Only the first player is told, because the
+    /// saves are in his folder; a second player may be new.
     /// </summary>
     public static void ShowIfLoginIsLost(Action goOn) => ServerLine.Ask(new CgGetRestoration(), saves =>
     {

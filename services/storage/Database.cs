@@ -56,7 +56,7 @@ public sealed class Database : IDisposable
         {
             return new Database(file, copies);
         }
-        catch (SqliteException error) when (IsDamage(error) || error.SqliteErrorCode == ReadOnly)
+        catch (SqliteException error) when (IsDamage(error) || error.SqliteExtendedErrorCode == ReadOnly)
         {
             copies.PutInPlace(copies.PrepareNewest(), error.Message);
             return new Database(file, copies);

@@ -24,6 +24,7 @@ internal sealed class DatabaseCopies(string file)
 
     private string Folder => Path.GetDirectoryName(file)!;
 
+    /// <summary>Whether one of the copies could take the place of the database.</summary>
     public bool HaveGood => NewestFirst().Exists(IsGood);
 
     /// <summary>Returns the files of the copies, the newest first.</summary>

@@ -116,7 +116,7 @@ public sealed class SavesTests : IDisposable
     {
         string saved = await Grow();
         var whole = System.IO.File.ReadAllBytes(File);
-        // Bytes that the check of the database does not cover: who may write it, the format and version of its schema
+        // These bytes are not covered by SQLite's own check: whether the database may be changed, and its schema's format and version.
         foreach (int at in (int[])[18, 47, 60, 61, 62, 63])
             for (int bit = 1; bit < 256; bit *= 2)
             {
