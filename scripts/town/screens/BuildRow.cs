@@ -1,4 +1,4 @@
-using System.Collections.Generic;
+using System;
 using System.Numerics;
 using Cinderhold;
 using Cinderhold.Engine;
@@ -8,12 +8,9 @@ using Cinderhold.Engine;
 /// </summary>
 public sealed class BuildRow : BaseScriptItemRendererView
 {
-    private const float CountGap = 72, TimeColumn = 320, PictureWidth = 192, TallPictureHeight = 196;
+    private const float CountGap = 72, TimeColumn = 320, PictureWidth = 192, PictureHeight = 208;
 
     private static readonly Color _dimmed = Color.FromHex(0x3A5560);
-
-    /// <summary>The pictures that fill their sprite up to the top. All others have empty space above the roof.</summary>
-    private static readonly List<string> _tallPictures = ["icon_watchtower", "icon_hearth_hall", "icon_scholars_loft"];
 
     private ScriptViewSkin _skin = null!;
     private string? _group;
@@ -69,10 +66,11 @@ public sealed class BuildRow : BaseScriptItemRendererView
         else ShowWhatOpensMore(rules.HallLevelForMore(_group), isLocked);
     }
 
+    // A picture that is higher than its row would move the whole list down.
     private static void Fit(SpriteWidget picture)
     {
         if (picture.GetAtlasSprite() is not { } sprite) return;
-        float scale = _tallPictures.Contains(picture.spriteName) ? TallPictureHeight / sprite.height : PictureWidth / sprite.width;
+        float scale = Math.Min(PictureWidth / sprite.width, PictureHeight / sprite.height);
         picture.width = (int)(sprite.width * scale);
         picture.height = (int)(sprite.height * scale);
     }
