@@ -56,7 +56,7 @@ internal sealed class RemoteCommands
             ["speed", var factor] => Do(() => Speed = Number(factor)),
             ["skip", var seconds] => Do(() => ClientConfig.serverBaseTime += (long)Number(seconds) * 1000),
             ["seed", var seed] => Do(() => ZEraseRandom.FixedSeed = (int)Number(seed)),
-            ["past-opening"] => Do(() => HotFixUtilHelper.InvokeMethod("Opening", "Pass", [])),
+            ["past-opening"] => At(new Target("TitleScreen/play"), _ => Do(() => HotFixUtilHelper.InvokeMethod("Opening", "Pass", []))),
             ["patience", var seconds] => Do(() => _patience = Number(seconds)),
             ["restart"] => Do(MainReloadManager.ReloadGame),
             ["process"] => Do(() => output.WriteLine(Environment.ProcessId)),
