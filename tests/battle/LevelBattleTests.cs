@@ -120,6 +120,7 @@ public sealed class LevelBattleTests : IDisposable
         StepUntil(Controller.CanUserBooster);
         var axe = ((ZEraseNormalBattleView)ZUIManager.Instance.GetTop()!).GetBoosterBtnById("in_one_erase")!;
         for (int i = 0; i < 100; i++) axe.OnButtonClick(axe.SceneObject);
+        Assert.Equal($"{ZTableManager.Instance.GetBoosterByID("in_one_erase")!.BuyPrice}", Part("price").GetComponent<Label>()!.text);
         Choose("buy", clicks: 100);
         Assert.Single(_asked.OfType<CgBuyBooster>());
         Assert.Equal(("NormalBattleView", 3), (Top, Controller.eraseRuntime.GetBoosterRemainNum("in_one_erase")));
@@ -132,6 +133,7 @@ public sealed class LevelBattleTests : IDisposable
         Controller.eraseRuntime.goal.GetTargetData(ZLvTarget.FLOWER_POT_SAND)!.need = 0;
         StepUntil(() => Top == "TargetDialog");
         Assert.Equal(["6"], Part("row").GetComponentsInChildren<CanvasText>().Select(number => number.Text));
+        Assert.Equal($"within {Controller.eraseRuntime.moveLeft} moves", Part("limit").GetComponent<Label>()!.text);
     }
 
     [Fact]

@@ -231,6 +231,10 @@ public sealed class ChatWindowTests : IDisposable
     public void A_talk_with_a_new_message_moves_to_the_top_even_with_an_id_beyond_32_bits()
     {
         const long far = 5_000_000_123;
+        _isa.Send(ProtoDef.CHAT_ADD_FRIEND, new AddFriendsReq(ChatStage.Garrod));
+        _world.Step(3);
+        Manager.AcceptFriend(ChatStage.Isa, true);
+        _world.Step(3);
         ChatFrame.instance!.chatPanel.chatTab.SetTab(2);
         foreach (long partner in new[] { far, ChatStage.Isa, far })
         {
@@ -240,8 +244,10 @@ public sealed class ChatWindowTests : IDisposable
             own.Type = (int)partner;
             ChatStage.Deliver(ProtoDef.PUSH_PERSONAL_MESSAGE, new SendMessage2PlayerResp { ChatInfo = own });
         }
-        var list = ChatStage.Page.chatPrivateView.tableList;
-        Assert.Equal([far, ChatStage.Isa, 101], Enumerable.Range(0, 3).Select(i => ((ChatTypeVO)list.GetItemRendererAt(i)!.data!).typeid));
+        var rows = Enumerable.Range(0, 3).Select(i => ChatStage.Page.chatPrivateView.tableList.GetItemRendererAt(i)!).ToList();
+        Assert.Equal([far, ChatStage.Isa, 101], rows.Select(row => ((ChatTypeVO)row.data!).typeid));
+        Assert.Equal(["not a friend", "", "not a friend"], rows.Select(row =>
+            row.viewObject!.GetComponentsInChildren<Label>().Find(label => label.text == "not a friend")?.text ?? ""));
     }
 
     [Fact]

@@ -63,6 +63,10 @@ public sealed class TownFigureTests : IDisposable
         spawner.SetZombieState(WallZombieState.Idle);
         dead.ForEach(one => one.idleAutoWalk = false);
         dead[0].state = WallZombieState.Attack;
+        _world.Step();
+        var before = dead[0].Transform.Position;
+        _world.Step();
+        Assert.True(Vector3.Dot(dead[0].Transform.Position - before, dead[0].Transform.Forward) > 0, "one of the dead walks backwards");
         for (int i = 0; i < 2000 && !spawner.tweenPositions.Any(tween => tween.Enabled); i++) _world.Step();
         var shaken = Assert.Single(spawner.tweenPositions, tween => tween.Enabled);
         Assert.InRange(Vector3.Distance(shaken.Transform.Position, dead[0].Transform.Position), 0, 0.02f);

@@ -46,6 +46,14 @@ public sealed class TownPlayTests : IDisposable
         GameStage.Until(() => IsShown("WorkBar(Clone)"), "the bar of the work");
         Assert.Equal((x, y - 1), _game.Town.Plots.Where(plot => plot.Group == Farm).Select(plot => (plot.X, plot.Y)).Single());
         Assert.Equal(1, BuildingStatisticsInfo.instance.GetBuildingCount(Farm));
+        var progress = Shown("WorkBar(Clone)").Transform.Find("body/fill")!.GetComponent<Widget>()!;
+        int begun = progress.width;
+        GameStage.Until(() => progress.width != begun, "the bar of the work to move");
+        Assert.True(progress.width > begun, $"the bar of the work shrank from {begun} to {progress.width}");
+        var worker = Shown("Worker(Clone)").Transform;
+        var start = worker.Position;
+        GameStage.Until(() => worker.Position != start, "a worker on his way");
+        Assert.True(Vector3.Dot(worker.Position - start, worker.Find("body")!.Forward) > 0, "the worker walks backwards");
 
         _game.Change(town => town.Best(Farm)!.FinishAt -= 120_000);
         GameStage.Until(() => IsShown("GoodsBubble(Clone)"), "the bubble");
@@ -55,6 +63,8 @@ public sealed class TownPlayTests : IDisposable
         Tap(UIManager.instance!.uiCamera.WorldToScreen(Shown("GoodsBubble(Clone)").Transform.Find("body/bubble")!.Position).XY());
         GameStage.Until(() => !IsShown("GoodsBubble(Clone)"), "the bubble to go");
         Assert.True(_game.Town.Goods[Goods.Food] > food);
+        var counter = Shown("TownCounters(Clone)").Transform.Find("top/food/number")!.GetComponent<Label>()!;
+        GameStage.Until(() => counter.text == $"{_game.Town.Goods[Goods.Food]}", "the food in its counter");
 
         Tap(Tile(x + 1.5f, y + 0.5f));
         _world.Step(60);
@@ -141,8 +151,11 @@ public sealed class TownPlayTests : IDisposable
         var cost = _game.Tables.Find(Farm, 1)!.Cost;
         _game.Change(town => (town.Goods[Goods.Food], town.Goods[Goods.Wood]) = (cost[Goods.Food], cost[Goods.Wood]));
         EventListener.Get(banner).onClick!(banner);
-        GameStage.Until(() => IsShown("advised"), "the farm's row");
-        var amounts = Shown("advised").Transform.Parent!.Find("cost")!.GetComponentsInChildren<Label>();
+        GameStage.Until(() => IsShown("build_well"), "the rows of the farm, the sawmill and the well");
+        var row = Shown("advised").Transform.Parent!;
+        Assert.Equal(["Farm", "Sawmill", "Well, locked"], row.Parent!.Children.Take(3).Select(static each =>
+            each.Find("label")!.GetComponent<Label>()!.text + (each.Find("lock")!.SceneObject.ActiveSelf ? ", locked" : "")));
+        var amounts = row.Find("cost")!.GetComponentsInChildren<Label>();
         Assert.Contains(amounts, label => label.text == $"{cost[Goods.Wood]}");
         Assert.DoesNotContain(amounts, static label => label.color == Palette.Lacking);
         _game.Change(static town => (town.Goods[Goods.Food], town.Goods[Goods.Wood]) = (200, 200)); // for the sawmill, too
@@ -195,6 +208,7 @@ public sealed class TownPlayTests : IDisposable
         Follow("The Hearth Hall is being built. Time for a battle on the road!", town =>
             (town.AreasWon, town.Best(TownRules.Hall)!.FinishAt) = (10, ClientConfig.serverTime + 3_600_000));
         GameStage.Until(() => IsShown("RoadScreen(Clone)"), "the road");
+        Assert.Equal("Fight", Shown("fight").GetComponent<Label>()!.text);
     }
 
     [Fact]

@@ -27,6 +27,11 @@ public sealed class OpeningTests : IDisposable
     public void A_soft_restart_resumes_at_the_battle_and_Skip_leads_to_the_guide_which_ends_when_its_target_is_gone()
     {
         GameStage.Call("TutorialUtil", "CheckNewPlayerAndStartTutorial");
+        GameStage.Until(static () => StoryHand.IsShown("SpeechBubble(Clone)"), "the watch to speak");
+        var speaker = SceneObject.Find("field/watch")!.Transform;
+        var mouth = speaker.Root.GetComponentInChildren<Camera>()!.WorldToScreen(speaker.Position).XY();
+        var tail = UIManager.instance!.uiCamera.WorldToScreen(SceneObject.Find("SpeechBubble(Clone)/panel/tail")!.Transform.Position).XY();
+        Assert.True(Vector2.Distance(mouth, tail) < 40, $"the bubble points to {tail}, its speaker is at {mouth}");
         ReadUntil("bold");
         StoryHand.Click("bold");
         ReadUntil("prompt");
@@ -44,6 +49,10 @@ public sealed class OpeningTests : IDisposable
         StoryHand.Click("top/skip");
         ReadUntil("spot");
         Assert.False(StoryHand.IsShown("GateScreen"));
+        _world.Step(2); // the arrow has begun to move
+        var arrow = SceneObject.Find("spot/arrow")!.Transform;
+        float FromButton(Transform part) => Vector3.Distance(part.Position, arrow.Parent!.Position);
+        Assert.True(FromButton(arrow.Find("picture")!) > FromButton(arrow), "the arrow lies on the button and points away from it");
 
         SceneObject.Find("bottom/build")!.Send("OnClick");
         SceneObject.Find("BuildWindow(Clone)")!.Name = "gone";
