@@ -12,7 +12,7 @@ namespace Cinderhold.Services;
 /// </summary>
 internal static class Program
 {
-    /// <summary>The exit code after which ./play does not start the services again.</summary>
+    /// <summary>The exit code after which ./play does not start the services again, unless a game is running.</summary>
     private const int CannotStart = 3;
 
     private static async Task<int> Main(string[] args)

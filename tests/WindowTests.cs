@@ -25,15 +25,17 @@ public class WindowTests
     public void Nobody_else_can_lock_the_folder_of_the_player()
     {
         if (OperatingSystem.IsWindows()) return;
-        var folder = Directory.CreateTempSubdirectory("cinderhold-");
+        var data = Directory.CreateTempSubdirectory("cinderhold-");
+        var folder = data.CreateSubdirectory("cinderhold");
         folder.UnixFileMode |= UnixFileMode.OtherRead | UnixFileMode.OtherExecute;
         var start = Game("--frames", "1");
-        start.Environment["CINDERHOLD_HOME"] = folder.FullName;
+        start.Environment["XDG_DATA_HOME"] = data.FullName;
+        start.Environment.Remove("CINDERHOLD_HOME");
         using (var process = Process.Start(start)!) process.WaitForExit();
         folder.Refresh();
         Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute, folder.UnixFileMode);
         Assert.NotEmpty(folder.GetFiles("in-use"));
-        folder.Delete(recursive: true);
+        data.Delete(recursive: true);
     }
 
     [Theory]

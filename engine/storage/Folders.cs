@@ -33,9 +33,11 @@ public static class Folders
     public static int PlayerNumber { get; private set; } = 1;
 
     /// <summary>The folder of the first player.</summary>
-    public static string Home => Environment.GetEnvironmentVariable("CINDERHOLD_HOME") is { Length: > 0 } home
+    public static string Home => NamedHome is { Length: > 0 } home
         ? Path.GetFullPath(home)
         : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "cinderhold");
+
+    private static string? NamedHome => Environment.GetEnvironmentVariable("CINDERHOLD_HOME");
 
     private static string TakeFree(string home)
     {
@@ -43,7 +45,10 @@ public static class Folders
         {
             string folder = player == 1 ? home : $"{home}-{player}";
             Directory.CreateDirectory(folder);
-            MakePrivate(folder);
+            // Another user could lock the file in the folder, and the player would find himself in the next one, without his town. A folder
+            // that the player has named keeps the rights that he gave it.
+            if (string.IsNullOrEmpty(NamedHome) && !OperatingSystem.IsWindows())
+                File.SetUnixFileMode(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
             try
             {
                 // The operating system releases the lock when the process ends, even after a crash.
@@ -55,20 +60,6 @@ public static class Folders
             {
                 // Another running game uses this folder.
             }
-        }
-    }
-
-    // Another user of the computer could lock the file in the folder, and the player would find himself in the next one, without his town.
-    private static void MakePrivate(string folder)
-    {
-        if (OperatingSystem.IsWindows()) return;
-        try
-        {
-            File.SetUnixFileMode(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
-        }
-        catch (UnauthorizedAccessException)
-        {
-            // The folder belongs to another user, who lets this one use it.
         }
     }
 

@@ -65,8 +65,8 @@ public sealed class Database : IDisposable
         {
             // The database may be damaged, or belong to a newer game.
             throw new InvalidDataException(
-                $"{error.Message} If you take {FileName}, {FileName}-wal and {FileName}-shm away, the newest copy takes their place.",
-                error);
+                $"{error.Message} If the newest game cannot read it either, take {FileName}, {FileName}-wal and {FileName}-shm away: "
+                + "then the newest copy takes their place, and what was done after it is lost.", error);
         }
     }
 

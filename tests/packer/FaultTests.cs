@@ -104,7 +104,7 @@ public sealed class FaultTests
     public void All_parts_of_a_row_must_be_in_one_skin()
     {
         using var content = new PackedContent(
-            ("bundles/Prefabs/Row.json", """{ "ScriptViewSkin": { "singlePropList": [["advised", "."], ["build", "."], ["cost", "."]] } }"""),
+            ("bundles/Prefabs/Row.json", """{ "ScriptViewSkin": { "singlePropList": [["build", "."], ["cost", "."]] } }"""),
             ("bundles/Prefabs/Other.json", """{ "ScriptViewSkin": { "singlePropList": [["notNow", "."]] } }"""));
         Assert.Contains("BuildRow: there is no part 'notNow' in the skin of bundles/Prefabs/Row.json",
             new Content(content.Folder, new Classes()).Names.FaultsOfCode());
