@@ -360,6 +360,7 @@ internal static unsafe partial class Interpreter
 
                 case Op.CallNative:
                     fr->Ip = ip;
+                    ScriptGate.LetPass();
                     Unsafe.As<CallSite>(R(pool + ip->C)!).Call((nint)(fp + ip->A));
                     ip++;
                     continue;
@@ -374,6 +375,7 @@ internal static unsafe partial class Interpreter
                             fp += ip->A;
                             break;
                         }
+                        ScriptGate.LetPass();
                         site.Call((nint)(fp + ip->A));
                         ip++;
                         continue;
@@ -396,6 +398,7 @@ internal static unsafe partial class Interpreter
                             code = closure.Enter(fp, site.Declared);
                             break;
                         }
+                        ScriptGate.LetPass();
                         site.Call((nint)(fp + ip->A));
                         ip++;
                         continue;

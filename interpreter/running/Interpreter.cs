@@ -28,16 +28,13 @@ internal static unsafe partial class Interpreter
         RuntimeHelpers.EnsureSufficientExecutionStack();
         var domain = code.Method.DeclaringType.Domain;
         bool isOutermost = stack.Nesting == 0;
-        if (stack.Running != domain) domain.Enter();
-        if (isOutermost)
-        {
-            ScriptGate.Enter();
-            stack.Running = domain;
-        }
+        if (isOutermost) ScriptGate.Enter();
         stack.Nesting++;
         var caller = stack.Top;
         try
         {
+            if (stack.Running != domain) domain.Enter(); // the domain may have ended while the thread waited for the gate
+            if (isOutermost) stack.Running = domain;
             if (caller + 2 >= stack.LastFrame || (byte*)slots + code.FrameSize > stack.End) ThrowTooDeep();
             var exit = caller + 1;
             *exit = new Frame { Ip = Idle.Start, Slots = (byte*)slots, Pool = Idle.Pool };

@@ -43,21 +43,6 @@ internal static class CancellationCallbacks
     }
 }
 
-/// <summary>Handles exceptions of "async void" methods. Without a synchronization context the runtime would end the process.</summary>
-internal static class VoidResults
-{
-    public static void SetException(this ref AsyncVoidMethodBuilder builder, Exception exception)
-    {
-        if (SynchronizationContext.Current != null)
-        {
-            builder.SetException(exception);
-            return;
-        }
-        ScriptDomain.Report(exception);
-        builder.SetResult();
-    }
-}
-
 /// <summary>Makes the StackTrace property of exceptions return the calls of scripts instead of those of the interpreter.</summary>
 internal static class ExceptionTexts
 {

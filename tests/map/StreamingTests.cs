@@ -4,6 +4,7 @@ using System.Linq;
 using System.Numerics;
 using System.Threading;
 using Cinderhold.Engine;
+using Cinderhold.Tests.Interpreter;
 using Xunit;
 using ZAD.Framework.Map;
 using static Cinderhold.Tests.Map.StreamedMap;
@@ -111,6 +112,20 @@ public sealed class StreamingTests : IDisposable
         Manager.Clear();
         _map.Tick();
         Assert.Equal(0, Trees.Count);
+    }
+
+    [Fact]
+    public void A_frame_clears_the_map_while_a_script_element_is_refreshed()
+    {
+        using ManualResetEventSlim inPass = new();
+        _map.Plant(5, 5).WhenAttached = inPass.Set;
+        ((MapElement)_map.Host.Run("Maps", "NewBoulder")!).position = Vector2.One;
+        GatedFrame.Run(() =>
+        {
+            Forest.Update();
+            Assert.True(SpinWait.SpinUntil(() => inPass.IsSet, 10_000));
+            Manager.Clear();
+        });
     }
 
     [Fact]
