@@ -360,7 +360,7 @@ internal static unsafe partial class Interpreter
 
                 case Op.CallNative:
                     fr->Ip = ip;
-                    ScriptGate.LetPass();
+                    if (ScriptGate.IsWanted) ScriptGate.LetPass();
                     Unsafe.As<CallSite>(R(pool + ip->C)!).Call((nint)(fp + ip->A));
                     ip++;
                     continue;
@@ -375,7 +375,7 @@ internal static unsafe partial class Interpreter
                             fp += ip->A;
                             break;
                         }
-                        ScriptGate.LetPass();
+                        if (ScriptGate.IsWanted) ScriptGate.LetPass();
                         site.Call((nint)(fp + ip->A));
                         ip++;
                         continue;
@@ -398,7 +398,7 @@ internal static unsafe partial class Interpreter
                             code = closure.Enter(fp, site.Declared);
                             break;
                         }
-                        ScriptGate.LetPass();
+                        if (ScriptGate.IsWanted) ScriptGate.LetPass();
                         site.Call((nint)(fp + ip->A));
                         ip++;
                         continue;

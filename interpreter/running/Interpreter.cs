@@ -28,7 +28,7 @@ internal static unsafe partial class Interpreter
         RuntimeHelpers.EnsureSufficientExecutionStack();
         var domain = code.Method.DeclaringType.Domain;
         bool isOutermost = stack.Nesting == 0;
-        if (isOutermost) ScriptGate.Enter();
+        if (isOutermost) ScriptGate.Enter(stack);
         stack.Nesting++;
         var caller = stack.Top;
         try
@@ -52,7 +52,7 @@ internal static unsafe partial class Interpreter
             {
                 stack.Running = null;
                 stack.Sweep(code.FrameSize);
-                ScriptGate.Exit();
+                ScriptGate.Exit(stack);
             }
         }
     }
