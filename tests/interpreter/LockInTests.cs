@@ -7,6 +7,7 @@ using System.Numerics;
 using System.Reflection;
 using System.Reflection.Emit;
 using System.Runtime.InteropServices;
+using System.Text;
 using System.Threading;
 using System.Threading.Tasks;
 using Cinderhold.Interpreter;
@@ -106,12 +107,13 @@ public sealed class LockInTests
     }
 
     [Theory]
-    [InlineData(typeof(HttpClient), " is not bound")]
-    [InlineData(typeof(Task), "..ctor is not bound")]
+    [InlineData(typeof(HttpClient), "Forged: System.Net.Http.HttpClient is not bound for scripts")]
+    [InlineData(typeof(Task), "Forged: System.Threading.Tasks.Task..ctor is not bound for scripts")]
+    [InlineData(typeof(Encoding), "Forged cannot derive from System.Text.Encoding")] // it would get the buffers of other code
     public void Base_classes_are_refused_by_name(Type parent, string fault)
     {
         var e = Assert.Throws<ScriptException>(() => Forged.Run(typeof(void), il => il.Emit(OpCodes.Ret), type => type.SetParent(parent)));
-        Assert.StartsWith($"Forged: {parent}{fault} for scripts", e.Message);
+        Assert.StartsWith(fault, e.Message);
     }
 
     [Theory]
