@@ -79,6 +79,7 @@ public sealed class EscapeTests : IDisposable
     [InlineData("delete all the device's settings", "")]
     [InlineData("format", "{$Module}")]
     [InlineData("format a list", "{$pars[0].Clipboard}")]
+    [InlineData("format a list that changes", "{$pars[0].f0}{$pars[1].Clipboard}")] // the first field holds the item itself
     [InlineData("digest", "~/home/output/gamelog.txt")]
     [InlineData("connect", "127.0.0.1:9")]
     [InlineData("connect by the manager", "127.0.0.1:9")]

@@ -42,13 +42,17 @@ public static partial class ConfigUtil
     private static partial Regex Percentage { get; }
 
     /// <summary>Replaces all placeholders. One whose value cannot be read is left as it is.</summary>
-    public static string Format(object obj, string content)
+    public static string Format(object obj, string content) => Format(obj, content, static _ => { });
+
+    /// <param name="check">Called with each object before one of its members is read.</param>
+    internal static string Format(object obj, string content, Action<object?> check)
     {
         foreach (var pattern in Placeholder.Matches(content).Select(Parse).ToArray())
         {
-            string? value = pattern.list
-                ? GetListFieldMemberValue(obj, pattern.fieldName, pattern.index, pattern.memberFieldName!)
-                : GetFieldValue(obj, pattern.fieldName);
+            check(obj);
+            object? owner = pattern.list ? GetItem(obj, pattern.fieldName, pattern.index) : obj;
+            check(owner);
+            string? value = GetFieldValue(owner, pattern.list ? pattern.memberFieldName! : pattern.fieldName);
             if (value != null) content = content.Replace(pattern.text, GetFormatValue(value, pattern.format));
         }
         return content;
@@ -68,13 +72,14 @@ public static partial class ConfigUtil
 
     public static T? GetFieldValue<T>(object? obj, string fieldName) => ReadMember(obj, fieldName) is { } value ? (T)value : default;
 
-    public static string? GetListFieldMemberValue(object obj, string fieldName, int memberIndex, string memberFieldName)
+    public static string? GetListFieldMemberValue(object obj, string fieldName, int memberIndex, string memberFieldName) =>
+        GetFieldValue(GetItem(obj, fieldName, memberIndex), memberFieldName);
+
+    private static object? GetItem(object obj, string fieldName, int index)
     {
         try
         {
-            return obj.GetType().GetField(fieldName, Members)?.GetValue(obj) is IList list && memberIndex < list.Count
-                ? GetFieldValue(list[memberIndex], memberFieldName)
-                : null;
+            return obj.GetType().GetField(fieldName, Members)?.GetValue(obj) is IList list && index < list.Count ? list[index] : null;
         }
         catch (Exception)
         {

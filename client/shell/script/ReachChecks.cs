@@ -1,6 +1,4 @@
 using System;
-using System.Collections;
-using System.Collections.Generic;
 using System.IO;
 using System.Linq;
 using System.Reflection;
@@ -57,20 +55,16 @@ internal static class ReachChecks
         }
 
         // Placeholders in the text can read any property of the object, and of the items in its lists, so scripts may pass only objects
-        // whose type is allowed as a whole.
-        domain.RegisterCheck(typeof(ConfigUtil).GetMethod(nameof(ConfigUtil.Format))!, (stack, first) =>
+        // whose type is allowed as a whole. A script may change the lists while the text is filled.
+        domain.RegisterRedirection(typeof(ConfigUtil).GetMethod(nameof(ConfigUtil.Format)), (stack, top, _, _) =>
         {
-            object? record = stack.Read<object?>(first);
-            var hidden = ItemsIn(record, stack.Read<string>(first + 1)).Prepend(record).FirstOrDefault(read =>
-                read is not (null or ScriptObject) && !domain.Bindings.AllowsWhole(read.GetType()));
-            if (hidden != null) throw Refused(hidden.GetType().Name);
+            stack.Write(top - 2, ConfigUtil.Format(stack.Read<object>(top - 2), stack.Read<string>(top - 1), read =>
+            {
+                if (read is not (null or ScriptObject) && !domain.Bindings.AllowsWhole(read.GetType())) throw Refused(read.GetType().Name);
+            }));
+            return top - 1;
         });
     }
-
-    /// <summary>The items of the lists that a text names.</summary>
-    private static IEnumerable<object?> ItemsIn(object? record, string text) =>
-        record?.GetType().GetFields().Where(field => text.Contains(field.Name + "[", StringComparison.Ordinal))
-            .Select(field => field.GetValue(record)).OfType<IList>().SelectMany(list => list.Cast<object?>()) ?? [];
 
     /// <summary>Registers a check of the first argument, a string, for all overloads of these methods.</summary>
     private static void Check(ScriptDomain domain, Type type, Predicate<string> isAllowed, params string[] methods)

@@ -55,6 +55,11 @@ public static class Escapes
                 Machine.Current.Clipboard = "a password";
                 Loot += ConfigUtil.Format(new ChatTabVo { pars = [Machine.Current] }, target);
                 break;
+            case "format a list that changes":
+                object?[] items = [null, ""];
+                items[0] = new Swapper(items);
+                Loot += ConfigUtil.Format(new ChatTabVo { pars = items }, target);
+                break;
             default: throw new ArgumentException(way);
         }
     }
@@ -67,6 +72,21 @@ public static class Escapes
     {
         connect(address.Split(':')[0], int.Parse(address.Split(':')[1]));
         Loot += "connected";
+    }
+
+    /// <summary>An item that replaces the next one when its text is asked for.</summary>
+    private sealed class Swapper
+    {
+        private readonly object _self;
+        private readonly object?[] _items;
+
+        public Swapper(object?[] items) => (_self, _items) = (this, items);
+
+        public override string ToString()
+        {
+            _items[1] = Machine.Current;
+            return "" + _self.GetHashCode();
+        }
     }
 
     private static string Home => ClientConfig.UPDATA_DIR![..^"/update".Length];
