@@ -25,20 +25,20 @@ public abstract class ScriptObject : IEquatable<ScriptObject>, IComparable<Scrip
     /// <summary>Returns the result of the script's ToString, or the name of the script class if it has none.</summary>
     public override string? ToString()
     {
-        var method = _type.Resolve(_type.Domain.Root.ToStringMethod);
+        var method = Find(_type.Domain.Root.ToStringMethod);
         return method == null ? _type.NameInTexts : (string?)_type.Domain.Invoke(method, this);
     }
 
     public override bool Equals(object? other)
     {
-        var method = _type.Resolve(_type.Domain.Root.EqualsMethod);
+        var method = Find(_type.Domain.Root.EqualsMethod);
         return method == null ? ReferenceEquals(this, SlotAccess.ToScript(other)) : (bool)_type.Domain.Invoke(method, this, other)!;
     }
 
     // Native collections of script objects compare them by the following three methods.
     bool IEquatable<ScriptObject>.Equals(ScriptObject? other)
     {
-        var method = other == null ? null : _type.EqualityWith(other._type);
+        var method = other == null || _type.Domain.IsOver ? null : _type.EqualityWith(other._type);
         return method == null ? Equals((object?)other) : (bool)_type.Domain.Invoke(method, this, other)!;
     }
 
@@ -52,9 +52,12 @@ public abstract class ScriptObject : IEquatable<ScriptObject>, IComparable<Scrip
 
     public override int GetHashCode()
     {
-        var method = _type.Resolve(_type.Domain.Root.GetHashCodeMethod);
+        var method = Find(_type.Domain.Root.GetHashCodeMethod);
         return method == null ? System.Runtime.CompilerServices.RuntimeHelpers.GetHashCode(this) : (int)_type.Domain.Invoke(method, this)!;
     }
+
+    // Native collections may outlive the domain of their objects, whose own methods can no longer be called.
+    private ScriptMethod? Find(ScriptMethod declared) => _type.Domain.IsOver ? null : _type.Resolve(declared);
 
     internal void SetType(ScriptType type) => _type = type;
 

@@ -137,6 +137,19 @@ public sealed class DomainTests
     }
 
     [Fact]
+    public void Objects_of_an_ended_domain_are_compared_and_printed_without_their_methods()
+    {
+        ScriptObject deed = Type("Deed").CreateInstance(7), twin = Type("Deed").CreateInstance(7);
+        Assert.Equal(("Deed { Id = 7 }", true, true), Look());
+
+        _domain.Dispose();
+
+        Assert.Equal(("Cinderhold.Sample.Deed", false, false), Look());
+
+        (string?, bool, bool) Look() => (deed.ToString(), deed.Equals(twin), deed.GetHashCode() == twin.GetHashCode());
+    }
+
+    [Fact]
     public void Several_threads_run_scripts_at_once()
     {
         var results = new string[8];
@@ -154,8 +167,12 @@ public sealed class DomainTests
     public void Endless_recursion_ends_in_an_exception(string method)
     {
         object argument = method == "EndlessSort" ? new List<int> { 3, 1, 2 } : 0;
-        var e = Assert.ThrowsAny<Exception>(() => _domain.Run("Hostile", method, argument));
-        while (e.InnerException != null) e = e.InnerException; // a sort wraps what its comparison throws
+        Exception? e = null;
+        // A small stack ends sooner: exceptions take the longer, the deeper they are thrown.
+        var thread = new Thread(() => e = Record.Exception(() => _domain.Run("Hostile", method, argument)), maxStackSize: 1 << 19);
+        thread.Start();
+        thread.Join();
+        while (e?.InnerException != null) e = e.InnerException; // a sort wraps what its comparison throws
         Assert.IsType<InsufficientExecutionStackException>(e);
         Assert.True((int)_domain.Run("Hostile", "Caught")! > 5000);
     }
