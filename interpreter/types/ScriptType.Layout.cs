@@ -259,13 +259,16 @@ public sealed partial class ScriptType
         }
     }
 
-    /// <summary>The generated class of a script class's instances. It has the fields, and implements the native interfaces.</summary>
+    /// <summary>
+    /// The generated class of a script class's instances. It has the fields, and implements the interfaces. For an interface of scripts it is
+    /// one without members.
+    /// </summary>
     internal Type Storage
     {
         get
         {
             if (_storage != null) return _storage;
-            lock (Domain.Sync) return _storage ??= Domain.Emitter.DefineClass(this);
+            lock (Domain.Sync) return _storage ??= IsInterface ? Domain.Emitter.DefineInterface(this) : Domain.Emitter.DefineClass(this);
         }
     }
 
@@ -307,7 +310,10 @@ public sealed partial class ScriptType
     internal bool IsErased => Module != null ? IsDelegate : Array.Exists(Element != null ? [Element] : Arguments, a => a.MayShareItsClr);
 
     /// <summary>Whether <c>typeof</c> gives a type that no other script type shares.</summary>
-    internal bool HasOwnReflectionType => !IsErased && !(Module != null && IsInterface);
+    internal bool HasOwnReflectionType => !IsErased && (Module == null || !IsInterface || IsOwnInterface);
+
+    /// <summary>Whether this is an interface of scripts that is not generic. Only these have a type in native code.</summary>
+    internal bool IsOwnInterface => Module != null && IsInterface && Arguments.Length == 0;
 
     internal string ErasureFault => $"{FullName} cannot be told from its like while scripts run: test for a script class that holds it";
 

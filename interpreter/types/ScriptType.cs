@@ -41,7 +41,7 @@ public sealed partial class ScriptType
         Module == null ? [] : Module.PropertiesOf(Handle).Select(GetProperty).OfType<ScriptProperty>().ToArray();
 
     /// <summary>The result of <c>typeof</c> in a script.</summary>
-    public Type ReflectionType => IsScriptClass ? Storage : Clr;
+    public Type ReflectionType => IsScriptClass || IsOwnInterface ? Storage : Clr;
 
     /// <summary>Whether this is a script type, or a native type with a script type as an argument or element.</summary>
     public bool IsOfScripts { get; }

@@ -100,6 +100,7 @@ internal sealed class TypeEmitter(ScriptDomain domain)
                 foreach (var method in definition.GetMethods().Where(m => m.IsAbstract && !m.IsStatic))
                     DefineEntry(named, method, closed == definition ? method : MethodOf(closed, method));
             }
+            AddOwnInterfaces(builder, type);
             var made = Finish(type, builder.CreateType());
             made.GetField(Calls)!.SetValue(null, entries.Select(e =>
                 new StructEntry(type, () => e.Interface == null ? domain.Root.Of(e.Method.Name)
@@ -119,6 +120,7 @@ internal sealed class TypeEmitter(ScriptDomain domain)
         var builder = NewModule(type).DefineType(NameOf(type), TypeAttributes.Public, parent);
         DefineNoConstructor(builder);
         DefineFields(builder, type.VariablesOf(false));
+        AddOwnInterfaces(builder, type);
         var calls = builder.DefineField(Calls, typeof(CallSite[]), FieldAttributes.Public | FieldAttributes.Static);
         var sites = new List<CallSite>();
         foreach (var named in type.AllInterfaces.Where(i => i.Module == null && IsOpenInterface(i) && !i.Clr.IsAssignableFrom(parent)))
@@ -137,6 +139,20 @@ internal sealed class TypeEmitter(ScriptDomain domain)
         domain.Types.Register(made, type);
         made.GetField(Calls)!.SetValue(null, sites.ToArray());
         return made;
+    }
+
+    /// <summary>Generates an interface without members, which <c>typeof</c> gives for an interface of scripts.</summary>
+    public Type DefineInterface(ScriptType type)
+    {
+        var builder = NewModule(type).DefineType(NameOf(type), TypeAttributes.Public | TypeAttributes.Interface | TypeAttributes.Abstract);
+        AddOwnInterfaces(builder, type);
+        foreach (var named in type.AllInterfaces.Where(i => i.Module == null && IsOpenInterface(i))) builder.AddInterfaceImplementation(named.Clr);
+        return builder.CreateType();
+    }
+
+    private static void AddOwnInterfaces(TypeBuilder builder, ScriptType type)
+    {
+        foreach (var own in type.AllInterfaces.Where(i => i.IsOwnInterface)) builder.AddInterfaceImplementation(own.Storage);
     }
 
     /// <summary>

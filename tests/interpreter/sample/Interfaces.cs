@@ -105,6 +105,14 @@ public static class Interfaces
         return sleeper.Cry() + dreamer.Cry() + new Dreamer().Cry() + walker.Cry();
     }
 
+    public static string As_keys_of_a_table()
+    {
+        var services = new Dictionary<Type, object> { [typeof(IPup)] = new Pup(), [typeof(IPriced)] = new Cart(7) };
+        T Find<T>() => (T)services[typeof(T)];
+        bool isBeast = typeof(IBeast).IsInstanceOfType(new Pack()) && typeof(IBeast).IsAssignableFrom(typeof(Flea));
+        return $"{Find<IPup>().Cry()} {Find<IPriced>().Price} {typeof(IPup).Name} {isBeast} {typeof(IPup).IsInstanceOfType(new Pack())}";
+    }
+
     private static string Cry<T>(T beast) where T : IBeast => beast.Cry();
 
     private class Hound : IHound;
@@ -134,6 +142,8 @@ public static class Interfaces
     }
 
     private sealed class Sleepwalker : Dreamer, IBeast;
+
+    private sealed class Pack : List<Hound>, IHound;
 
     private sealed class Shelf : IShelf<int>;
 
