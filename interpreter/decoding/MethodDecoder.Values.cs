@@ -298,6 +298,7 @@ internal sealed partial class MethodDecoder
         switch (type.Kind)
         {
             case ValueKind.Object:
+                CheckItems(value.Type, type);
                 if (!IsKnownAs(value.Type, type)) Emit(Op.Check, Read(value), 0, Pool(type));
                 return value;
             case ValueKind.Struct or ValueKind.HeldStruct when value.Type != type && value.Type!.Clr != type.Clr:
@@ -305,6 +306,15 @@ internal sealed partial class MethodDecoder
                 throw Unexpected(value, type.FullName);
             default: return value;
         }
+    }
+
+    // Native code knows a script class by another type than the interfaces that it implements, and sometimes than its base class. So a list of
+    // the class is no sequence of these.
+    private static void CheckItems(ScriptType? from, ScriptType to)
+    {
+        if (from is { IsOfScripts: true, Module: null, IsInterface: false } && to is { Module: null, IsInterface: true, Arguments.Length: 1 }
+            && !to.Clr.IsAssignableFrom(from.Clr))
+            throw new ScriptException($"{from} cannot be used as {to}: convert its items with Select(item => ({to.Arguments[0]})item)");
     }
 
     private Value FitNumber(Value value, ScriptType type)

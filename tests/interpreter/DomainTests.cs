@@ -181,6 +181,13 @@ public sealed class DomainTests
     public void A_builder_can_be_changed_while_a_value_is_formatted_for_it() =>
         Assert.Equal(".-7.-7", _domain.Run("Hostile", "AppendWhileAsked", new StringBuilder()));
 
+    [Fact]
+    public void A_list_that_is_no_sequence_for_native_code_is_refused_with_advice()
+    {
+        Assert.Equal(6, Cinderhold.Sample.Hostile.Coins(2));
+        Assert.Contains("convert its items with Select", Assert.Throws<ScriptException>(() => _domain.Run("Hostile", "Coins", 2)).Message);
+    }
+
     [Theory]
     [InlineData("Hurry")]
     [InlineData("FailAfterWait")]
