@@ -308,12 +308,12 @@ internal sealed partial class MethodDecoder
         }
     }
 
-    // Native code knows a script class by another type than the interfaces that it implements, and sometimes than its base class. So a list of
-    // the class is no sequence of these.
+    // Native code knows a script class by another type than the interfaces that it implements, and sometimes than its base class. So a list
+    // of the class is no sequence of these.
     private static void CheckItems(ScriptType? from, ScriptType to)
     {
-        if (from is { IsOfScripts: true, Module: null, IsInterface: false } && to is { Module: null, IsInterface: true, Arguments.Length: 1 }
-            && !to.Clr.IsAssignableFrom(from.Clr))
+        if (from is { IsOfScripts: true, Module: null, IsInterface: false }
+            && to is { Module: null, IsInterface: true, Arguments.Length: 1 } && !to.Clr.IsAssignableFrom(from.Clr))
             throw new ScriptException($"{from} cannot be used as {to}: convert its items with Select(item => ({to.Arguments[0]})item)");
     }
 

@@ -64,8 +64,16 @@ internal static unsafe partial class Interpreter
     /// <summary>Runs the script method of a delegate. Events and timers may hold delegates of an ended domain; these do nothing.</summary>
     public static void RunClosure(ScriptClosure closure, nint slots)
     {
-        if (closure.Method.DeclaringType.Domain.IsOver) SlotAccess.WriteDefault(slots);
-        else Run(closure.Enter((byte*)slots), slots);
+        ScriptGate.Enter(); // the domain may end while the thread waits
+        try
+        {
+            if (closure.Method.DeclaringType.Domain.IsOver) SlotAccess.WriteDefault(slots);
+            else Run(closure.Enter((byte*)slots), slots);
+        }
+        finally
+        {
+            ScriptGate.Exit();
+        }
     }
 
     /// <summary>Runs the script method that implements a member of a native interface.</summary>

@@ -22,8 +22,8 @@ public static class ScriptGate
     private static volatile bool _isWanted;
 
     /// <summary>
-    /// Whether a thread has waited too long. Scripts ask before each call of a native method and each access to a volatile variable, and then
-    /// call <see cref="LetPass"/>.
+    /// Whether a thread has waited too long. Scripts ask before each call of a native method and each access to a volatile variable, and
+    /// then call <see cref="LetPass"/>.
     /// </summary>
     internal static bool IsWanted => _isWanted;
 

@@ -260,8 +260,8 @@ public sealed partial class ScriptType
     }
 
     /// <summary>
-    /// The generated class of a script class's instances. It has the fields, and implements the interfaces. For an interface of scripts it is
-    /// one without members.
+    /// The generated class of a script class's instances. It has the fields, and implements the interfaces. For an interface of scripts it
+    /// is one without members.
     /// </summary>
     internal Type Storage
     {

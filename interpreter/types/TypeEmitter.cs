@@ -146,7 +146,8 @@ internal sealed class TypeEmitter(ScriptDomain domain)
     {
         var builder = NewModule(type).DefineType(NameOf(type), TypeAttributes.Public | TypeAttributes.Interface | TypeAttributes.Abstract);
         AddOwnInterfaces(builder, type);
-        foreach (var named in type.AllInterfaces.Where(i => i.Module == null && IsOpenInterface(i))) builder.AddInterfaceImplementation(named.Clr);
+        foreach (var named in type.AllInterfaces.Where(i => i.Module == null && IsOpenInterface(i)))
+            builder.AddInterfaceImplementation(named.Clr);
         return builder.CreateType();
     }
 

@@ -51,8 +51,18 @@ public sealed class GateTests : IDisposable
     [Fact]
     public void A_script_does_not_begin_if_its_domain_has_ended_while_it_waited()
     {
+        var later = (Func<int, int>)_domain.Run("Hostile", "Later", (Func<int>)(static () => 1))!;
+        int answer = -1;
+        var refusal = EndWhileWaiting(() => _domain.Run("Hostile", "Caught"));
+        Assert.IsType<ObjectDisposedException>(refusal);
+        Assert.Null(EndWhileWaiting(() => answer = later(4)));
+        Assert.Equal(0, answer);
+    }
+
+    private Exception? EndWhileWaiting(Action call)
+    {
         Exception? refusal = null;
-        var worker = new Thread(() => refusal = Record.Exception(() => _domain.Run("Hostile", "Caught"))) { IsBackground = true };
+        var worker = new Thread(() => refusal = Record.Exception(call)) { IsBackground = true };
         GatedFrame.Run(() =>
         {
             worker.Start();
@@ -60,6 +70,6 @@ public sealed class GateTests : IDisposable
             _domain.Dispose();
         });
         worker.Join();
-        Assert.IsType<ObjectDisposedException>(refusal);
+        return refusal;
     }
 }
