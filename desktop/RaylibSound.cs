@@ -15,13 +15,15 @@ internal sealed unsafe class RaylibSound : IDisposable
     public void Start()
     {
         QuietAlsa();
+        // PulseAudio and PipeWire would buffer 19 ms of sound, and a busy machine would be heard as gaps. A click's sound must not come
+        // late either: with this buffer it takes 52 ms. Environment.SetEnvironmentVariable does not reach native libraries.
+        if (OperatingSystem.IsLinux()) setenv("PULSE_LATENCY_MSEC", "35", overwrite: 0);
         Raylib.InitAudioDevice();
         if (!Raylib.IsAudioDeviceReady())
         {
             Log.Info("no sound device: the game is silent");
             return;
         }
-        Raylib.SetAudioStreamBufferSizeDefault(1024);
         _stream = Raylib.LoadAudioStream(Mixer.Rate, 32, 2);
         Raylib.SetAudioStreamCallback(_stream, &Fill);
         Mixer.HasDevice = _playing = true;
@@ -51,6 +53,9 @@ internal sealed unsafe class RaylibSound : IDisposable
             // ALSA is not installed, so there is no output to turn off.
         }
     }
+
+    [DllImport("libc")]
+    private static extern int setenv(string name, string value, int overwrite);
 
     [DllImport("libasound.so.2")]
     private static extern int snd_lib_error_set_handler(delegate* unmanaged[Cdecl]<void> handler);

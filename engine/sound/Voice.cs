@@ -27,9 +27,11 @@ internal sealed class Voice(AudioClip clip, bool loop, float delay)
 
     public void Stop() => IsOver = true;
 
-    /// <summary>Returns whether another voice is heard that plays the same clip once and began at almost the same time.</summary>
+    /// <summary>
+    /// Returns whether another voice is heard that plays the same clip once, is not quieter, and began at almost the same time.
+    /// </summary>
     public bool Doubles(Voice other) => !Loop && !other.Loop && !other.IsDouble && !other.IsOver && !other.IsPaused
-        && other._samples == _samples && Math.Abs(other._frame - _frame) < SecondsOfDoubles * _rate;
+        && other.Gain >= Gain && other._samples == _samples && Math.Abs(other._frame - _frame) < SecondsOfDoubles * _rate;
 
     /// <summary>Adds the voice to a stereo buffer with the given sample rate.</summary>
     public void MixInto(Span<float> stereo, int rate)

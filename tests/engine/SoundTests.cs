@@ -73,6 +73,9 @@ public sealed class SoundTests : IDisposable
         source.PlayOneShot(_tone, 0.5f);
         Mixer.Mix(heard);
         Assert.Equal(0.5f, heard[^1], 3);
+        source.PlayOneShot(_tone, 0.55f); // a louder one is not lost
+        Mixer.Mix(heard);
+        Assert.Equal(0.775f, heard[^1], 3);
     }
 
     [Theory]
