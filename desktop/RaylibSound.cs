@@ -26,6 +26,7 @@ internal sealed unsafe class RaylibSound : IDisposable
         }
         _stream = Raylib.LoadAudioStream(Mixer.Rate, 32, 2);
         Raylib.SetAudioStreamCallback(_stream, &Fill);
+        Raylib.SetAudioStreamVolume(_stream, 16 / 11f); // Raylib plays a stream that is centered at 11/16 of its volume
         Mixer.HasDevice = _playing = true;
         Raylib.PlayAudioStream(_stream);
     }
