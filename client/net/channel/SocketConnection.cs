@@ -120,6 +120,10 @@ internal sealed class SocketConnection(SocketClient client, Socket socket)
                 if (length < 0) break;
                 client.Received(client.Decoder.Decode(_message, 0, length), length);
             }
+            catch (ObjectDisposedException)
+            {
+                // A soft restart has ended the scripts that declare the message, and is about to close the connection.
+            }
             catch (Exception error)
             {
                 Report(error);

@@ -64,7 +64,7 @@ public class DefaultCommunicationMessageFactory : ICommunicationMessageFactory, 
             if (bodyLength > length - HeaderSize) throw new EndOfStreamException($"expected a body of 0 to {length - HeaderSize} bytes, got {bodyLength}");
             ThriftSerialize.DeSerialize(message, bytes, offset + HeaderSize, bodyLength, compressed: header[0] != 0);
         }
-        catch (Exception error)
+        catch (Exception error) when (error is not ObjectDisposedException)
         {
             Log.Error($"response {id} ({message?.signature ?? "unknown"}): {error.Message}");
         }
