@@ -121,6 +121,18 @@ public sealed class MapCameraTests : IDisposable
         Assert.InRange(Cameras.GetCurrentScale(), 2, 3);
     }
 
+    [Theory]
+    [InlineData(60)]
+    [InlineData(10)]
+    public void A_flight_takes_a_second_at_any_frame_rate(int framesPerSecond)
+    {
+        Cameras.MoveCameraToPositionAppendScale(new Vector3(5, 0, 0), 30, 0.2f, 0.2f, Tell("flight"));
+        _world.Step(framesPerSecond / 2, 1f / framesPerSecond);
+        Assert.Empty(_told);
+        _world.Step(framesPerSecond, 1f / framesPerSecond);
+        Assert.Equal(["flight True"], _told);
+    }
+
     [Fact]
     public void A_second_flight_fails_the_first_and_a_cancelled_one_fails_too()
     {
