@@ -26,6 +26,7 @@ internal sealed class Finger
     public bool IsIgnored { get; private set; }
 
     private bool IsDrag => _gesture.PickedObject is not null;
+    private bool HasLeftItsPlace => Vector2.Distance(_gesture.StartPosition, Position) > Gestures.MoveTolerance;
 
     public void Begin(int touchCount)
     {
@@ -68,7 +69,7 @@ internal sealed class Finger
         {
             if (_gesture.DeltaPosition != Vector2.Zero) Gestures.Raise(IsDrag ? GestureKind.Drag : GestureKind.Swipe, _gesture);
         }
-        else if (Vector2.Distance(_gesture.StartPosition, Position) > Gestures.MoveTolerance)
+        else if (HasLeftItsPlace)
         {
             _isMoving = true;
             Gestures.Raise(IsDrag ? GestureKind.DragStart : GestureKind.SwipeStart, _gesture);
@@ -84,7 +85,7 @@ internal sealed class Finger
     {
         Ignore();
         if (_isMoving) Gestures.Raise(IsDrag ? GestureKind.DragEnd : GestureKind.SwipeEnd, _gesture);
-        else if (!_wasLong) Gestures.Raise(GestureKind.SimpleTap, _gesture);
+        else if (!_wasLong && !HasLeftItsPlace) Gestures.Raise(GestureKind.SimpleTap, _gesture);
         Gestures.Raise(GestureKind.TouchUp, _gesture);
     }
 }

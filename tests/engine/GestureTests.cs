@@ -40,14 +40,14 @@ public sealed class GestureTests : IDisposable
 
     private GestureHandler Tell(string what) => _ => _told.Add(what);
 
-    // Plays one entry per frame: the x position of each finger, or "-" if the finger is up.
+    // Plays one entry per frame: the x position of each finger, or "-" if the finger is up; the first one can be lifted elsewhere, as in "-150".
     private string Touch(string frames)
     {
         _told.Clear();
         foreach (var fingers in frames.Split(' ').Select(frame => frame.Split('+')))
         {
-            bool down = fingers[0] != "-";
-            var frame = new InputFrame { Pointer = new Vector2(down ? float.Parse(fingers[0]) : Input.PointerPosition.X, 100), PointerDown = down };
+            float x = fingers[0] == "-" ? Input.PointerPosition.X : Math.Abs(float.Parse(fingers[0]));
+            var frame = new InputFrame { Pointer = new Vector2(x, 100), PointerDown = !fingers[0].StartsWith('-') };
             for (int i = 1; i < fingers.Length; i++)
                 if (fingers[i] != "-") frame.MoreFingers[i] = new Vector2(float.Parse(fingers[i]), 100);
             Input.Feed(frame);
@@ -58,6 +58,7 @@ public sealed class GestureTests : IDisposable
 
     [Theory]
     [InlineData("100 104 -", "tap, up")]
+    [InlineData("100 -150", "up")] // moved within one long frame
     [InlineData("100 100 100 100 100 100 100 100 -", "long, up")]
     [InlineData("100 120 150 150 -", "swipe, by 30, swiped, up")]
     [InlineData("100+200 100+180 90+170 90+- -+-", "cancel, in 20, pinched")]
