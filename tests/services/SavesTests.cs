@@ -2,6 +2,7 @@ using System;
 using System.Diagnostics;
 using System.IO;
 using System.Linq;
+using System.Runtime.InteropServices;
 using System.Text;
 using System.Threading;
 using System.Threading.Tasks;
@@ -25,6 +26,9 @@ public sealed class SavesTests : IDisposable
     private string File => Path.Combine(_folder, Database.FileName);
 
     public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [DllImport("libc")]
+    private static extern int setfsuid(int user);
 
     private static void Garble(string file, int page, int count = 1)
     {
@@ -187,6 +191,43 @@ public sealed class SavesTests : IDisposable
         }
         if (!OperatingSystem.IsWindows())
             Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, System.IO.File.GetUnixFileMode(File));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("-wal")]
+    [InlineData("-shm")]
+    public void A_write_protected_file_is_refused_and_no_older_copy_takes_its_place(string ending)
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        const UnixFileMode readable = UnixFileMode.UserRead | UnixFileMode.GroupRead | UnixFileMode.OtherRead,
+            all = readable | UnixFileMode.UserWrite | UnixFileMode.GroupWrite | UnixFileMode.OtherWrite
+                | UnixFileMode.UserExecute | UnixFileMode.GroupExecute | UnixFileMode.OtherExecute;
+        string restored = Directory.CreateDirectory(Path.Combine(_folder, "restored")).FullName;
+        using (var database = Database.Open(_folder))
+        {
+            database.CopyChanges();
+            database.Run(db => db.Execute($"INSERT INTO players (id, name, head, coins) VALUES (7, 'Isa', '', 30)"));
+            foreach (string file in Directory.GetFiles(_folder))
+                System.IO.File.Copy(file, Path.Combine(restored, Path.GetFileName(file))); // with the journal, which is deleted at the end
+        }
+        foreach (string at in (string[])[_folder, restored, .. Directory.GetFiles(restored)]) System.IO.File.SetUnixFileMode(at, all);
+        string protectedFile = Path.Combine(restored, Database.FileName + ending);
+        System.IO.File.SetUnixFileMode(protectedFile, readable);
+
+        // Write protection does not hold for root, so this thread accesses files as another user.
+        int user = setfsuid(65534);
+        try
+        {
+            Assert.Throws<UnauthorizedAccessException>(() => Database.Open(restored));
+        }
+        finally
+        {
+            _ = setfsuid(user);
+        }
+        System.IO.File.SetUnixFileMode(protectedFile, all);
+        using var writable = Database.Open(restored);
+        Assert.Equal(30, writable.Run(db => db.Number($"SELECT coins FROM players")));
     }
 
     [Fact]
