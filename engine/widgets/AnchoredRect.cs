@@ -232,10 +232,13 @@ public abstract class AnchoredRect : Component
         TellBelow();
     }
 
-    internal override void OnParentChanged() => _aboveIsKnown = false;
+    internal override void OnParentChanged() => ForgetAbove();
 
     /// <summary>Called when a rectangle above was added, removed or changed in opacity.</summary>
-    private protected virtual void OnAboveChanged() => _aboveIsKnown = false;
+    private protected virtual void OnAboveChanged() => ForgetAbove();
+
+    // The references are dropped too: a pooled widget would keep the screen that it came from in memory.
+    private void ForgetAbove() => (_parentRect, _root, _aboveIsKnown) = (null, null, false);
 
     /// <summary>Tells all rectangles below that this one was added, removed or changed in opacity.</summary>
     private protected void TellBelow()

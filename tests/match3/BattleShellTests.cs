@@ -94,6 +94,23 @@ public sealed class BattleShellTests : IDisposable
         Assert.Empty(_world.Errors);
     }
 
+    [Fact]
+    public void Finished_battles_do_not_pile_up_in_memory()
+    {
+        List<WeakReference> battles = [];
+        foreach (int goal in (int[])[60, 5, 5]) // the longest one leaves objects that the others do not take again
+        {
+            _match.PlayGame(Battle(Easy(), moves: 30, goal));
+            PlayUntilTold("success");
+            battles.Add(new WeakReference(Controller));
+            _match.ExitGame(releaseCache: false);
+            _told.Clear();
+            _world.Step();
+        }
+        GC.Collect();
+        Assert.True(battles.Count(battle => battle.IsAlive) <= 1); // statics may keep the last one
+    }
+
     [Theory]
     [InlineData(ZMapLevelType.Massif, "won True")]
     [InlineData(ZMapLevelType.Zombie, "won True")]
