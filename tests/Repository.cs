@@ -1,12 +1,15 @@
+using System;
 using System.IO;
-using System.Runtime.CompilerServices;
 
 namespace Cinderhold.Tests;
 
-/// <summary>Finds the checked-in files beside the tests' source.</summary>
+/// <summary>Finds the checked-in files of the project in whose folder the tests were built, also after the folder was renamed.</summary>
 internal static class Repository
 {
-    public static string PathOf(string name) => Path.GetFullPath(Path.Combine(TestsFolder(), "..", name));
+    private static readonly string _folder = Find(new DirectoryInfo(AppContext.BaseDirectory));
 
-    private static string TestsFolder([CallerFilePath] string here = "") => Path.GetDirectoryName(here)!;
+    public static string PathOf(string name) => Path.Combine(_folder, name);
+
+    private static string Find(DirectoryInfo folder) =>
+        File.Exists(Path.Combine(folder.FullName, "Cinderhold.slnx")) ? folder.FullName : Find(folder.Parent!);
 }

@@ -26,7 +26,7 @@ public sealed class GameContent : IDisposable
     public static byte[] English => Packed.Value.English;
     public static string[] Faults => Packed.Value.Faults;
 
-    public static string Folder { get; } = Path.Combine(FindRoot(AppContext.BaseDirectory), "content");
+    public static string Folder { get; } = Repository.PathOf("content");
 
     public void Dispose()
     {
@@ -54,7 +54,4 @@ public sealed class GameContent : IDisposable
         folder.Delete(recursive: true);
         return packed;
     }
-
-    private static string FindRoot(string folder) =>
-        File.Exists(Path.Combine(folder, "Cinderhold.slnx")) ? folder : FindRoot(Path.GetDirectoryName(folder.TrimEnd('/'))!);
 }

@@ -15,7 +15,7 @@ public sealed class Match3Rules : IDisposable
     private static readonly JsonSerializerOptions _byField =
         new() { IncludeFields = true, Converters = { new JsonStringEnumConverter() } };
 
-    public static string Content { get; } = FindContent();
+    public static string Content { get; } = Repository.PathOf("content/match3");
 
     public Match3Rules(int seed = 1)
     {
@@ -39,13 +39,5 @@ public sealed class Match3Rules : IDisposable
         ZErasePool.ResetStatic();
         ZEraseConfig.ResetStatic();
         ZEraseRandom.ResetStatic();
-    }
-
-    private static string FindContent()
-    {
-        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
-            if (File.Exists(Path.Combine(folder.FullName, "Cinderhold.slnx")))
-                return Path.Combine(folder.FullName, "content", "match3");
-        throw new DirectoryNotFoundException("the tests run outside the house");
     }
 }
