@@ -200,9 +200,7 @@ public sealed class SavesTests : IDisposable
     public void A_write_protected_file_is_refused_and_no_older_copy_takes_its_place(string ending)
     {
         if (!OperatingSystem.IsLinux()) return;
-        const UnixFileMode readable = UnixFileMode.UserRead | UnixFileMode.GroupRead | UnixFileMode.OtherRead,
-            all = readable | UnixFileMode.UserWrite | UnixFileMode.GroupWrite | UnixFileMode.OtherWrite
-                | UnixFileMode.UserExecute | UnixFileMode.GroupExecute | UnixFileMode.OtherExecute;
+        const UnixFileMode readable = (UnixFileMode)0b100_100_100, all = (UnixFileMode)0b111_111_111;
         string restored = Directory.CreateDirectory(Path.Combine(_folder, "restored")).FullName;
         using (var database = Database.Open(_folder))
         {
