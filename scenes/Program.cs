@@ -27,6 +27,7 @@ internal static class Program
             .Select(n => int.Parse(n, CultureInfo.InvariantCulture)).ToArray();
 
         using var window = new GameWindow($"Cinderhold: {scene.Name}", size[0], size[1], silent: picture != null);
+        scene.Resize = window.Resize;
         if (picture == null) Show(scene, window);
         else SavePictures(scene, window, picture);
         return 0;

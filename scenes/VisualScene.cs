@@ -1,5 +1,7 @@
+using System;
 using System.Collections.Generic;
 using System.Text;
+using Cinderhold.Engine;
 
 namespace Cinderhold.Scenes;
 
@@ -14,6 +16,9 @@ public abstract class VisualScene
 
     /// <summary>A description of the scene in one line.</summary>
     public abstract string About { get; }
+
+    /// <summary>Changes the size of the window, if there is one.</summary>
+    public Action<int, int> Resize { get; set; } = static (width, height) => Screen.SetSize(width, height);
 
     /// <summary>Creates the objects of the scene.</summary>
     public abstract void Build();

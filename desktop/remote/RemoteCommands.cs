@@ -45,7 +45,7 @@ internal sealed class RemoteCommands
             ["battle", "until", var end] => Repeat(new Target(end), [], playsBoard: true),
             ["battle", "until", var end, "clicking", .. var names] =>
                 Repeat(new Target(end), Array.ConvertAll(names, name => new Target(name)), playsBoard: true),
-            ["wander", var seconds, var seed] => new RandomPlayer((int)Number(seed)).Play(Number(seconds), output),
+            ["wander", var seconds, var seed] => new RandomPlayer(_window, (int)Number(seed)).Play(Number(seconds), output),
             ["rest", var seconds] => Hand.Rest(Number(seconds)),
             ["picture", var file] => Do(() => _window.SavePicture(file)),
             ["look"] => Print(output, Scenes.Roots.Select(root => root.SceneObject), all: false),

@@ -46,6 +46,7 @@ public sealed class CanvasInputField : Component, IPointerClickHandler
         string text = Text + Input.TypedText;
         if (Input.WasPressed(Key.Backspace) && text.Length > 0) text = text[..^(text.Length > 1 && char.IsLowSurrogate(text[^1]) ? 2 : 1)];
         Text = text;
+        Show();
         bool touchedElsewhere = Input.TouchCount > 0 && Input.Touches[0].Phase == TouchPhase.Began && !PointerEvents.IsOver(SceneObject);
         if (touchedElsewhere || Input.WasPressed(Key.Enter) || Input.WasPressed(Key.KeypadEnter) || Input.WasPressed(Key.Escape)) Leave();
     }
@@ -63,6 +64,6 @@ public sealed class CanvasInputField : Component, IPointerClickHandler
 
     private void Show()
     {
-        if (TextElement != null) TextElement.Text = IsFocused ? Text + "|" : Text;
+        if (TextElement != null) TextElement.Text = IsFocused ? Text + Input.UnfinishedText + "|" : Text;
     }
 }

@@ -87,8 +87,8 @@ public static partial class Gui
     // A text that is longer than its field is moved so that the text cursor stays visible.
     private static Vector2 EditedOrigin(GuiTextEditor editor, Rect inner, GuiStyle style)
     {
-        var cursor = GuiText.PlaceOf(editor.Text, editor.Cursor, style) + new Vector2(0, GuiText.LineHeight(style.FontSize));
-        return TextOrigin(editor.Text, inner, style) - Vector2.Max(Vector2.Zero, cursor - inner.Size);
+        var cursor = GuiText.PlaceOf(editor.ShownText, editor.ShownCursor, style) + new Vector2(0, GuiText.LineHeight(style.FontSize));
+        return TextOrigin(editor.ShownText, inner, style) - Vector2.Max(Vector2.Zero, cursor - inner.Size);
     }
 
     private static void PaintEdited(GuiTextEditor editor, Rect inner, GuiStyle style)
@@ -96,15 +96,15 @@ public static partial class Gui
         var origin = EditedOrigin(editor, inner, style);
         float line = GuiText.LineHeight(style.FontSize);
         var accent = style.OnEdge ?? style.TextColor;
-        Vector2 low = origin + GuiText.PlaceOf(editor.Text, editor.Low, style),
-            high = origin + GuiText.PlaceOf(editor.Text, editor.High, style);
+        Vector2 low = origin + GuiText.PlaceOf(editor.ShownText, editor.Low, style),
+            high = origin + GuiText.PlaceOf(editor.ShownText, editor.ShownHigh, style);
         for (float y = low.Y; y < high.Y + line / 2; y += line)
         {
             float left = y == low.Y ? low.X : origin.X, right = y > high.Y - line / 2 ? high.X : inner.XMax;
             GuiPainter.AddBox(Rect.FromSides(left, y + 2, right, y + line - 2), accent.WithAlpha(0.35f));
         }
-        var cursor = editor.Cursor == editor.Low ? low : high;
+        var cursor = editor.ShownCursor == editor.Low ? low : high;
         if (Time.UnscaledNow % 1 < 0.6) GuiPainter.AddBox(new Rect(cursor.X, cursor.Y + 3, 2, line - 6), accent);
-        GuiText.DrawLines(origin, editor.Text, style, style.TextColor);
+        GuiText.DrawLines(origin, editor.ShownText, style, style.TextColor);
     }
 }

@@ -14,6 +14,12 @@ internal sealed class GuiTextEditor(string text, bool hasLines)
     public int Low => Math.Min(_anchor, Cursor);
     public int High => Math.Max(_anchor, Cursor);
 
+    // The unfinished text of an input method stands in the place of the selection, and is marked like one.
+    public string ShownText => Unfinished == "" ? Text : Text[..Low] + Unfinished + Text[High..];
+    public int ShownCursor => Unfinished == "" ? Cursor : ShownHigh;
+    public int ShownHigh => Unfinished == "" ? High : Low + Unfinished.Length;
+    private static string Unfinished => Input.UnfinishedText;
+
     public void MoveTo(int index, bool selects)
     {
         Cursor = index;

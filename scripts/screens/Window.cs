@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using Cinderhold;
+using Cinderhold.Engine;
 
 /// <summary>
 /// A screen on the popup stack, with a dark mask behind it. Its template begins with UI/Parts/Window. It is closed by the part
@@ -76,6 +77,7 @@ public abstract class Window : GameScreen
     private void Show()
     {
         _open.Add(this);
+        Input.IgnoresWaitingClicks = true;
         PopupFacade.instance!.AddPopup(_popup, Shaded | Animated, PopupQueueMode.NoQueue, null);
         OnShown();
     }

@@ -1,4 +1,5 @@
 using Cinderhold;
+using Cinderhold.Engine;
 
 /// <summary>Switches between the states of the game. A battle covers the state in which it began, and returns to it.</summary>
 public static class States
@@ -101,7 +102,11 @@ public static class States
         return true;
     }
 
-    private static void Announce() => ApplicationFacade.instance.SendNotification(Changed, Current);
+    private static void Announce()
+    {
+        Input.IgnoresWaitingClicks = true;
+        ApplicationFacade.instance.SendNotification(Changed, Current);
+    }
 
     private static FootTab? TabOf(StateKind kind) => kind switch
     {

@@ -111,6 +111,14 @@ public sealed class Interface : IDisposable
     }
 
     /// <param name="inSameFrame">A key that is pressed in the same frame as the text.</param>
+    /// <summary>Shows the unfinished text of an input method.</summary>
+    public void Compose(string text)
+    {
+        _hand.UnfinishedText = text;
+        Step();
+        _hand.UnfinishedText = "";
+    }
+
     public void Type(string text, Key inSameFrame = Key.None)
     {
         if (inSameFrame != Key.None) _hand.KeysPressed.Add(inSameFrame);
