@@ -110,10 +110,11 @@ public sealed unsafe class SdlInput(SDL_Window* window)
     {
         if (!frame.PointerDown) return; // the press was ignored
         _pointer = new Vector2(button.x, button.y);
-        if (_lastBeganAt == _pressedAt && Vector2.Distance(_pressedAt, _pointer) > Gestures.MoveTolerance)
+        float way = Vector2.Distance(_pressedAt, _pointer);
+        if (_lastBeganAt == _pressedAt && way > Gestures.MoveTolerance)
         {
-            // This frame has the whole swipe. It is spread over three, since the maps follow a finger from frame to frame.
-            frame.Pointer = (_pressedAt + _pointer) / 2;
+            // This frame has the whole swipe. It becomes three: a map follows the finger only after the frame in which it left its place.
+            frame.Pointer = Vector2.Lerp(_pressedAt, _pointer, 1.1f * Gestures.MoveTolerance / way);
             Begin();
             frame = Begin();
         }

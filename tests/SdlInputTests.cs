@@ -15,7 +15,7 @@ public unsafe class SdlInputTests
     // Expected is each frame's place, with "+" while the button is down, and what is typed.
     [Theory]
     [InlineData("p1 r1 p2 r2 m9", "1+ 1 2+ 2 9 9")] // two clicks, after which the mouse goes on
-    [InlineData("p0 m50 m200 r200 m9", "0+ 100+ 200+ 200 9")] // a swipe
+    [InlineData("p0 m50 m165 r165 m9", "0+ 16.5+ 165+ 165 9")] // a swipe
     [InlineData("tni p5 r5 p6 r6", "0ni 6+ 6")] // the first click ends the unfinished text
     public void Each_frame_has_one_press_or_release_at_its_place(string events, string expected)
     {
