@@ -12,8 +12,7 @@ namespace Cinderhold.Desktop;
 internal static unsafe class SoundServer
 {
     private const string Library = "libpulse-simple.so.0";
-    private const int Playback = 1, Float32 = 5;
-    private const int Frames = Mixer.Rate / 200, BytesPerFrame = 2 * sizeof(float);
+    private const int Playback = 1, Float32 = 5, Frames = Mixer.Rate / 200, BytesPerFrame = 2 * sizeof(float);
 
     /// <summary>Plays until the game ends, or until the server or its device has gone. False if there was none.</summary>
     public static bool Play(ManualResetEventSlim isOver)
@@ -34,8 +33,8 @@ internal static unsafe class SoundServer
     }
 
     [DllImport(Library)]
-    private static extern nint pa_simple_new(
-        string? server, string name, int direction, string? device, string streamName, Format* format, nint channels, Buffering* buffer, int* error);
+    private static extern nint pa_simple_new(string? server, string program, int direction, string? device, string stream,
+        Format* format, nint channels, Buffering* buffer, int* error);
 
     [DllImport(Library)]
     private static extern int pa_simple_write(nint stream, void* samples, nint bytes, int* error);
