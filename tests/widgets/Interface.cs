@@ -110,7 +110,6 @@ public sealed class Interface : IDisposable
         Step();
     }
 
-    /// <param name="inSameFrame">A key that is pressed in the same frame as the text.</param>
     /// <summary>Shows the unfinished text of an input method.</summary>
     public void Compose(string text)
     {
@@ -119,6 +118,7 @@ public sealed class Interface : IDisposable
         _hand.UnfinishedText = "";
     }
 
+    /// <param name="inSameFrame">A key that is pressed in the same frame as the text.</param>
     public void Type(string text, Key inSameFrame = Key.None)
     {
         if (inSameFrame != Key.None) _hand.KeysPressed.Add(inSameFrame);
