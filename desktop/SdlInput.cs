@@ -79,10 +79,17 @@ public sealed unsafe class SdlInput(SDL_Window* window)
         switch (next.Type)
         {
             case SDL_EVENT_QUIT: IsCloseAsked = true; break;
-            case SDL_EVENT_WINDOW_FOCUS_LOST: EndWord(frame); break;
+            case SDL_EVENT_WINDOW_FOCUS_LOST:
+                EndWord(frame);
+                Release(frame, _pointer); // SDL does not tell when the button is released elsewhere
+                break;
             case SDL_EVENT_MOUSE_MOTION: frame.Pointer = _pointer = new Vector2(next.motion.x, next.motion.y); break;
-            case SDL_EVENT_MOUSE_BUTTON_DOWN when next.button.Button == SDLButton.SDL_BUTTON_LEFT: Press(frame, next.button); break;
-            case SDL_EVENT_MOUSE_BUTTON_UP when next.button.Button == SDLButton.SDL_BUTTON_LEFT: Release(frame, next.button); break;
+            case SDL_EVENT_MOUSE_BUTTON_DOWN when next.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                Press(frame, new Vector2(next.button.x, next.button.y));
+                break;
+            case SDL_EVENT_MOUSE_BUTTON_UP when next.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                Release(frame, new Vector2(next.button.x, next.button.y));
+                break;
             case SDL_EVENT_MOUSE_WHEEL: frame.Wheel += next.wheel.y; break;
             case SDL_EVENT_TEXT_INPUT: frame.TypedText += next.text.GetText(); break;
             case SDL_EVENT_TEXT_EDITING: frame.UnfinishedText = next.edit.GetText() ?? ""; break;
@@ -96,25 +103,25 @@ public sealed unsafe class SdlInput(SDL_Window* window)
         }
     }
 
-    private void Press(InputFrame frame, in SDL_MouseButtonEvent button)
+    private void Press(InputFrame frame, Vector2 place)
     {
         // Like the keys, a click belongs to the input method while there is unfinished text. So no button sends half a word.
         if (EndWord(frame)) return;
         // What was typed before the click belongs to the field that the click may leave.
         if (frame.TypedText != "" || frame.KeysPressed.Count > 0) frame = Begin();
-        frame.Pointer = _pressedAt = _pointer = new Vector2(button.x, button.y);
+        frame.Pointer = _pressedAt = _pointer = place;
         frame.PointerDown = _isLastFull = true;
     }
 
-    private void Release(InputFrame frame, in SDL_MouseButtonEvent button)
+    private void Release(InputFrame frame, Vector2 place)
     {
         if (!frame.PointerDown) return; // the press was ignored
-        _pointer = new Vector2(button.x, button.y);
-        float way = Vector2.Distance(_pressedAt, _pointer);
-        if (_lastBeganAt == _pressedAt && way > Gestures.MoveTolerance)
+        _pointer = place;
+        float way = Vector2.Distance(_pressedAt, _pointer), tolerance = Gestures.MoveTolerance;
+        if (way > tolerance && Vector2.Distance(_pressedAt, _lastBeganAt) <= tolerance)
         {
             // This frame has the whole swipe. It becomes three: a map follows the finger only after the frame in which it left its place.
-            frame.Pointer = Vector2.Lerp(_pressedAt, _pointer, 1.1f * Gestures.MoveTolerance / way);
+            frame.Pointer = Vector2.Lerp(_pressedAt, _pointer, 1.1f * tolerance / way);
             Begin();
             frame = Begin();
         }

@@ -11,11 +11,13 @@ namespace Cinderhold.Tests;
 
 public unsafe class SdlInputTests
 {
-    // All events lie within one long frame: a press (p), a release (r) or a move (m) at a place, "t" for unfinished text.
+    // All events lie within one long frame: a press (p), a release (r) or a move (m) at a place, "t" for unfinished text,
+    // "f" when the window loses the focus.
     // Expected is each frame's place, with "+" while the button is down, and what is typed.
     [Theory]
     [InlineData("p1 r1 p2 r2 m9", "1+ 1 2+ 2 9 9")] // two clicks, after which the mouse goes on
     [InlineData("p0 m50 m165 r165 m9", "0+ 16.5+ 165+ 165 9")] // a swipe
+    [InlineData("p5 f m9 r9", "5+ 5 9")] // the window loses the focus while the button is held
     [InlineData("tni p5 r5 p6 r6", "0ni 6+ 6")] // the first click ends the unfinished text
     public void Each_frame_has_one_press_or_release_at_its_place(string events, string expected)
     {
@@ -51,13 +53,15 @@ public unsafe class SdlInputTests
             'p' => SDL_EVENT_MOUSE_BUTTON_DOWN,
             'r' => SDL_EVENT_MOUSE_BUTTON_UP,
             'm' => SDL_EVENT_MOUSE_MOTION,
+            'f' => SDL_EVENT_WINDOW_FOCUS_LOST,
             _ => SDL_EVENT_TEXT_EDITING,
         }) };
         if (kind == 't') what.edit.text = (byte*)Marshal.StringToCoTaskMemUTF8(value);
         else if (kind == 'm') what.motion.x = int.Parse(value);
-        else (what.button.x, what.button.button) = (int.Parse(value), (byte)SDLButton.SDL_BUTTON_LEFT);
+        else if (kind != 'f') (what.button.x, what.button.button) = (int.Parse(value), (byte)SDLButton.SDL_BUTTON_LEFT);
         SDL_PushEvent(&what);
     }
 
-    private static string Describe(InputFrame frame) => $"{frame.Pointer.X}{(frame.PointerDown ? "+" : "")}{frame.TypedText}{frame.UnfinishedText}";
+    private static string Describe(InputFrame frame) =>
+        $"{frame.Pointer.X}{(frame.PointerDown ? "+" : "")}{frame.TypedText}{frame.UnfinishedText}";
 }
