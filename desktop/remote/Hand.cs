@@ -42,7 +42,7 @@ internal static class Hand
     public static IEnumerable<InputFrame> Press(Key[] keys)
     {
         var frame = Resting();
-        frame.KeysDown.UnionWith(keys);
+        frame.ModifiersDown.UnionWith(keys[..^1]);
         frame.KeysPressed.Add(keys[^1]);
         return [frame, Resting()];
     }

@@ -36,10 +36,10 @@ public static class Input
     public static bool IgnoresWaitingClicks { get; set; }
 
     public static IReadOnlyList<Key> KeysPressed => _now.KeysPressed;
-    public static bool IsDown(Key key) => _now.KeysDown.Contains(key);
     public static bool WasPressed(Key key) => _now.KeysPressed.Contains(key);
     public static bool Shift => IsDown(Key.LeftShift) || IsDown(Key.RightShift);
-    public static bool Control => IsDown(Key.LeftControl) || IsDown(Key.RightControl) || IsDown(Key.LeftCommand) || IsDown(Key.RightCommand);
+    public static bool Control =>
+        IsDown(Key.LeftControl) || IsDown(Key.RightControl) || IsDown(Key.LeftCommand) || IsDown(Key.RightCommand);
 
     /// <summary>Takes over the events since the last frame. Called once before each step of the game loop.</summary>
     public static void Feed(InputFrame frame)
@@ -59,6 +59,8 @@ public static class Input
         _now = new InputFrame { Pointer = _now.Pointer };
         _touches.Clear();
     }
+
+    private static bool IsDown(Key modifier) => _now.ModifiersDown.Contains(modifier);
 
     private static void Follow(Touch[] before, int id, Vector2 position, bool down)
     {

@@ -13,8 +13,8 @@ public sealed class InputFrame
     public float Wheel;
     /// <summary>The positions of further fingers by number; the mouse is finger 0.</summary>
     public readonly Dictionary<int, Vector2> MoreFingers = [];
-    /// <summary>The keys that were down at any time since the last frame: a key pressed in it keeps its modifier if both were released.</summary>
-    public readonly HashSet<Key> KeysDown = [];
+    /// <summary>The modifier keys that were down at any time since the last frame: a shortcut may begin and end in it.</summary>
+    public readonly HashSet<Key> ModifiersDown = [];
     /// <summary>The keys that were pressed, including repetitions of held keys.</summary>
     public readonly List<Key> KeysPressed = [];
     public string TypedText = "";

@@ -219,7 +219,7 @@ public sealed class LevelFileTests : EditorTest
         Step();
         Type("Limit", "77");
         File.WriteAllText(file, others);
-        Step(new Cinderhold.Engine.InputFrame { KeysDown = { Key.LeftControl }, KeysPressed = { Key.S } });
+        Step(new Cinderhold.Engine.InputFrame { ModifiersDown = { Key.LeftControl }, KeysPressed = { Key.S } });
         Step();
         Assert.StartsWith("其他程序修改了", Editor.Tip);
         Answer(answer);

@@ -128,10 +128,10 @@ public sealed class Interface : IDisposable
 
     public void Press(Key key, params ReadOnlySpan<Key> held)
     {
-        foreach (var other in held) _hand.KeysDown.Add(other);
+        foreach (var other in held) _hand.ModifiersDown.Add(other);
         _hand.KeysPressed.Add(key);
         Step();
-        _hand.KeysDown.Clear();
+        _hand.ModifiersDown.Clear();
     }
 
     public void Dispose()
