@@ -4,26 +4,26 @@ using System.Numerics;
 using System.Runtime.InteropServices;
 using Cinderhold.Desktop;
 using Cinderhold.Engine;
-using Raylib_cs;
-using Texture2D = Cinderhold.Engine.Texture2D;
+using SDL;
+using static SDL.SDL3;
 
 namespace Cinderhold.Benchmarks;
 
-/// <summary>Compares twenty thousand sprites of one atlas with a direct call of the window library for each of them.</summary>
+/// <summary>Compares twenty thousand sprites of one atlas with a plain call of SDL's 2D renderer for each of them.</summary>
 public sealed class Sprites : Bench
 {
     private const int Count = 20_000, Rounds = 300, Width = 1080, Height = 1920;
 
     private readonly record struct Cost(double Code, double Submit);
 
-    public override string About => "20,000 sprites from one atlas, against as many plain DrawTexturePro calls";
+    public override string About => "20,000 sprites from one atlas, against as many plain SDL_RenderTexture calls";
 
     public override void Run()
     {
         var renderers = Build();
+        using var window = new GameWindow("sprites", Width, Height, silent: true);
         var plain = Plain(renderers);
 
-        using var window = new GameWindow("sprites", Width, Height, silent: true);
         var timer = new TimedGraphics(Graphics.Device);
         Graphics.Device = timer;
         double start = 0, end = 0;
@@ -38,23 +38,25 @@ public sealed class Sprites : Bench
         }
 
         var standing = Least(Ours);
-        AtMost("code, standing", standing.Code / plain.Code, 0.35);
+        AtMost("code, standing", standing.Code / plain.Code, 0.3);
         // The software driver limits this figure, whatever code calls it.
         AtMost("submitting", standing.Submit / plain.Submit, 0.85);
-        AtMost("code, all of them moving", Least(() => { Move(renderers); return Ours(); }).Code / plain.Code, 1.5);
+        AtMost("code, all of them moving", Least(() => { Move(renderers); return Ours(); }).Code / plain.Code, 1.25);
         AtMost("bytes a frame", Bytes(() => GameLoop.Step(1 / 60f)), 0);
     }
 
     /// <summary>
-    /// Measures the window library in a window of its own, before the game's window is opened. The game's window changes the C
-    /// library's settings so that freed memory is kept, which would speed up this measurement too.
+    /// Measures the plain calls in a window of their own. The game's window must be open: it makes the C library keep freed memory,
+    /// without which most of the time would go into clearing new pages.
     /// </summary>
-    private static Cost Plain(SpriteRenderer[] renderers)
+    private static unsafe Cost Plain(SpriteRenderer[] renderers)
     {
-        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        Raylib.InitWindow(Width, Height, "plain sprites");
-        var cost = Least(new PlainSprites(renderers).Draw);
-        Raylib.CloseWindow();
+        var gameWindow = SDL_GL_GetCurrentWindow();
+        var gameContext = SDL_GL_GetCurrentContext();
+        var window = SDL_CreateWindow("plain sprites", Width, Height, SDL_WindowFlags.SDL_WINDOW_OPENGL);
+        var cost = Least(new PlainSprites(window, renderers).Draw);
+        SDL_DestroyWindow(window);
+        SDL_GL_MakeCurrent(gameWindow, gameContext);
         return cost;
     }
 
@@ -71,8 +73,9 @@ public sealed class Sprites : Bench
         (camera.Orthographic, camera.OrthographicSize) = (true, Height / 2);
 
         var atlas = new Texture2D(512, 512) { Name = "atlas" };
-        atlas.Fill(Engine.Color.White);
-        var sprites = Enumerable.Range(0, 64).Select(i => new Sprite(atlas, new Rect(i % 8 * 64, i / 8 * 64, 64, 64), new Vector2(0.5f), 16)).ToArray();
+        atlas.Fill(Color.White);
+        var sprites = Enumerable.Range(0, 64)
+            .Select(i => new Sprite(atlas, new Rect(i % 8 * 64, i / 8 * 64, 64, 64), new Vector2(0.5f), 16)).ToArray();
         var random = new Random(1);
         return Enumerable.Range(0, Count).Select(i =>
         {
@@ -92,37 +95,35 @@ public sealed class Sprites : Bench
         foreach (var renderer in renderers) renderer.Transform.LocalPosition += new Vector3(0.01f, 0, 0);
     }
 
-    /// <summary>Draws the same sprites one by one with the window library.</summary>
-    private sealed class PlainSprites
+    /// <summary>Draws the same sprites one by one with SDL's 2D renderer.</summary>
+    private sealed unsafe class PlainSprites
     {
-        private readonly Raylib_cs.Texture2D _atlas;
-        private readonly (Rectangle From, Rectangle To)[] _sprites;
-        private readonly RenderBatch _batch;
+        private readonly SDL_Renderer* _renderer;
+        private readonly SDL_Texture* _atlas;
+        private readonly (SDL_FRect From, SDL_FRect To)[] _sprites;
 
-        public PlainSprites(SpriteRenderer[] renderers)
+        public PlainSprites(SDL_Window* window, SpriteRenderer[] renderers)
         {
-            var image = Raylib.GenImageColor(512, 512, Raylib_cs.Color.White);
-            _atlas = Raylib.LoadTextureFromImage(image);
-            Raylib.UnloadImage(image);
-            // The batch has room for all sprites, so that none are submitted before the last call.
-            _batch = Rlgl.LoadRenderBatch(1, Count + 16);
+            _renderer = SDL_CreateRenderer(window, "opengl");
+            SDL_SetRenderVSync(_renderer, 0);
+            var image = SDL_CreateSurface(512, 512, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888);
+            SDL_ClearSurface(image, 1, 1, 1, 1);
+            _atlas = SDL_CreateTextureFromSurface(_renderer, image);
+            SDL_DestroySurface(image);
             _sprites = [.. renderers.Select(r => (
-                new Rectangle(r.Sprite!.Rect.X, r.Sprite.Rect.Y, 64, 64),
-                new Rectangle(r.Transform.Position.X, Height - r.Transform.Position.Y, 4, 4)))];
+                new SDL_FRect { x = r.Sprite!.Rect.X, y = r.Sprite.Rect.Y, w = 64, h = 64 },
+                new SDL_FRect { x = r.Transform.Position.X - 2, y = Height - r.Transform.Position.Y - 2, w = 4, h = 4 }))];
         }
 
-        public unsafe Cost Draw()
+        public Cost Draw()
         {
             WaitForDevice();
-            Raylib.BeginDrawing();
-            fixed (RenderBatch* batch = &_batch) Rlgl.SetRenderBatchActive(batch);
             double start = ThreadTime.Now;
-            foreach (var (from, to) in _sprites) Raylib.DrawTexturePro(_atlas, from, to, new Vector2(2), 0, Raylib_cs.Color.White);
+            foreach (var (from, to) in _sprites) SDL_RenderTexture(_renderer, _atlas, &from, &to);
             double called = ThreadTime.Now;
-            Rlgl.DrawRenderBatchActive();
+            SDL_FlushRenderer(_renderer);
             double submitted = ThreadTime.Now;
-            Rlgl.SetRenderBatchActive(null);
-            Raylib.EndDrawing();
+            SDL_RenderPresent(_renderer);
             return new Cost(called - start, submitted - called);
         }
     }
