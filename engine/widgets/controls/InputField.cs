@@ -211,7 +211,8 @@ public partial class InputField : Component
 
     private void OnDeactivated()
     {
-        if (isSelected) isSelected = false;
+        isSelected = false;
+        OnSelect(false); // an inactive object did not receive the message
         Cleanup();
     }
 }
