@@ -87,6 +87,7 @@ public partial class ZPredefinedAnim
     /// <summary>Lights up the ground of a cell. If the cell is already lit, the flash restarts.</summary>
     public void FlashCellGround(ZCoordinate co, float delay) => player.DelayCall(delay, () =>
     {
+        if (_eraseMap?.GetCell(co) == null) return; // beside the board
         int key = ZCoordinateFactory.GetKey(co);
         if (!_cacheFlash.TryGetValue(key, out var flash))
         {

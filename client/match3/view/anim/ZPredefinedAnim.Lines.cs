@@ -213,7 +213,7 @@ public partial class ZPredefinedAnim
         {
             // The end may be far outside the board, and the start may be one cell below it.
             if (i > 0 && !co.IsInBox(_eraseMap.width, _eraseMap.height)) break;
-            if ((i > 0 || withStart) && _eraseMap.GetCell(co) != null) FlashCellGround(co, delay + SecondsPerCell * i);
+            if (i > 0 || withStart) FlashCellGround(co, delay + SecondsPerCell * i);
         }
     }
 
