@@ -80,9 +80,11 @@ public partial class ChatManager
     {
     }
 
+    /// <summary>Marks the private conversation that the player is in as read, or all of them while he sees their list.</summary>
     internal void ReadPrivateChats()
     {
-        foreach (var talk in GetPrivateChatTypeList()) ReadChatType(talk.typeid, false);
+        if (ChatCache.IsPrivate(CurrentTypeId)) ReadChatType(CurrentTypeId, false);
+        else foreach (var talk in GetPrivateChatTypeList()) ReadChatType(talk.typeid, false);
         MessageDispatcher.Send(MsgDef.CHAT_READ_SUCCESS);
     }
 }
