@@ -11,12 +11,14 @@ public sealed class DialogBox : GameScreen
     /// <summary>The notification that is sent when a box opens (true) or closes (false).</summary>
     public const string Shown = "DialogShown";
 
+    private const float SecondsToNotice = 0.4f;
+
     private readonly Queue<DialogLine> _lines = new Queue<DialogLine>();
     private readonly Label _speaker, _words;
     private readonly TextureWidget _face;
     private readonly float _seconds;
     private readonly Action? _over;
-    private readonly LateClick _lateClick = new();
+    private readonly double _openedAt = Time.UnscaledNow;
     private float _left;
 
     /// <param name="seconds">The duration of each line; 0 waits for the player's touch.</param>
@@ -34,14 +36,13 @@ public sealed class DialogBox : GameScreen
         EveryFrame(CountDown);
         ApplicationFacade.instance.SendNotification(Shown, true);
         UntilClosed(() => ApplicationFacade.instance.SendNotification(Shown, false));
-        _lateClick.Expect();
         Next();
     }
 
     private void OnTouch()
     {
         // A click that was meant for the town, just when the box opened, must not skip a line that the player has not seen.
-        if (!_lateClick.IsPossible) Next();
+        if (Time.UnscaledNow >= _openedAt + SecondsToNotice) Next();
     }
 
     private void End()

@@ -159,12 +159,11 @@ public sealed class TownPlayTests : IDisposable
         Assert.Contains(amounts, label => label.text == $"{cost[Goods.Wood]}");
         Assert.DoesNotContain(amounts, static label => label.color == Palette.Lacking);
         _game.Change(static town => (town.Goods[Goods.Food], town.Goods[Goods.Wood]) = (200, 200)); // for the sawmill, too
-        Click("advised");
+        Tap(UIManager.instance!.uiCamera.WorldToScreen(Shown("advised").Transform.Position).XY());
         GameStage.Until(() => IsShown("confirm"), "the farm to be placed");
         string Confirm() => Shown("confirm").GetComponent<SpriteWidget>()!.spriteName;
-        Tap(Tile(36.5f, 36.5f)); // the second half of a double click
+        Tap(Tile(36.5f, 36.5f), isDoubleClick: true); // the window with the button has closed
         Assert.Equal("menu-button", Confirm());
-        _world.Step(60);
         Tap(Tile(36.5f, 36.5f));
         Assert.Equal("menu-button-grey", Confirm());
         Drag(Tile(36.5f, 36.5f), Tile(32.5f, 29.5f));
@@ -319,11 +318,11 @@ public sealed class TownPlayTests : IDisposable
         Assert.False(IsShown("BuildingMenu(Clone)"));
     }
 
-    private void Tap(Vector2 at) => Drag(at, at);
+    private void Tap(Vector2 at, bool isDoubleClick = false) => Drag(at, at, isDoubleClick);
 
-    private void Drag(Vector2 from, Vector2 to)
+    private void Drag(Vector2 from, Vector2 to, bool isDoubleClick = false)
     {
-        for (int i = 0; i <= 5; i++) Hold(Vector2.Lerp(from, to, Math.Min(1, i / 4f)));
+        for (int i = 0; i <= 5; i++) Hold(Vector2.Lerp(from, to, Math.Min(1, i / 4f)), isDoubleClick);
         for (int i = 0; i < 3; i++)
         {
             Input.Feed(new InputFrame { Pointer = to });
@@ -331,9 +330,9 @@ public sealed class TownPlayTests : IDisposable
         }
     }
 
-    private void Hold(Vector2 at)
+    private void Hold(Vector2 at, bool isDoubleClick = false)
     {
-        Input.Feed(new InputFrame { Pointer = at, PointerDown = true });
+        Input.Feed(new InputFrame { Pointer = at, PointerDown = true, IsDoubleClick = isDoubleClick });
         _world.Step();
     }
 }

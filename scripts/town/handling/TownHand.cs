@@ -11,7 +11,6 @@ public sealed class TownHand : IDisposable
 
     private readonly TownCamera _camera;
     private readonly Action _leaveEscape;
-    private readonly LateClick _lateClick = new();
     private Selection? _selection;
     private Placing? _placing;
 
@@ -75,7 +74,7 @@ public sealed class TownHand : IDisposable
         {
             _placing.Dispose();
             _placing = null;
-            TogglePlacing(false);
+            PlacingToggled?.Invoke(false);
         }
         return wasHolding;
     }
@@ -98,7 +97,7 @@ public sealed class TownHand : IDisposable
     private void Begin(Placing placing)
     {
         _placing = placing;
-        TogglePlacing(true);
+        PlacingToggled?.Invoke(true);
         _camera.MakeRoomAround(placing.Middle);
         placing.LeftAway = () => _camera.MakeRoomAround(placing.Middle);
         placing.Ended = next =>
@@ -108,16 +107,8 @@ public sealed class TownHand : IDisposable
         };
     }
 
-    private void TogglePlacing(bool isPlacing)
-    {
-        _lateClick.Expect();
-        PlacingToggled?.Invoke(isPlacing);
-    }
-
     private void OnTap(PointerEvent pointer)
     {
-        // The second half of a double click on a button that has just closed must not move the building or open a menu.
-        if (_lateClick.IsPossible) return;
         if (_camera.IsArriving || !MapView.Camera.PixelRect.Contains(pointer.position)) return;
         if (_placing != null)
         {
