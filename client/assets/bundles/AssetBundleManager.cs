@@ -160,6 +160,8 @@ public partial class AssetBundleManager : IDisposable
 
     public void Dispose()
     {
+        // Loads that a restart interrupts leave bundles open. Their assets refer to destroyed ones, which would be missing from then on.
+        foreach (var info in assetBundleMap.Values) info.bundle?.Unload(destroyAssets: true);
         assetBundleMap.Clear();
         assetAsyncRequestMap.Clear();
         _recycleList.Clear();
