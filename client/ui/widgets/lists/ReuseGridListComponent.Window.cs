@@ -77,7 +77,7 @@ public partial class ReuseGridListComponent
         else if (MustWaitToCreate) _forceFill = _shouldFillContent = true;
         else
         {
-            if (_createIntervalTimes <= createIntervalEffectTimes) _createIntervalTimes++;
+            _createIntervalTimes++;
             _lastCreateElapsedTime = RealTimer.elapsedMilliseconds;
             ConfigRenderer(AppendFreeRenderer(), index);
         }
