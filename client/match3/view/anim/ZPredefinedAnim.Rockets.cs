@@ -11,7 +11,13 @@ public partial class ZPredefinedAnim
     {
         if (e.view is not ZEraseRocketView view) return null;
         var sequence = Tweens.Sequence()
-            .AppendCallback(() => CommonCollectFlyAnim(animData))
+            .AppendCallback(() =>
+            {
+                // The rules know only the rocket's middle. The duration of the flight, for which they wait, stays as they have it.
+                if (view.posNum != null)
+                    animData.ToLocalPos = _mapBoard.World2Local(view.posNum.Position) + new Vector3(Config.ROCKET_COLLECT_END_OFFSET, 0);
+                CommonCollectFlyAnim(animData);
+            })
             .AppendInterval(animData.GetFlyDuration())
             .AppendCallback(() =>
             {
