@@ -59,6 +59,8 @@ public class MapScheduler
                 // The request is reported even after an exception, since its owner would wait forever otherwise.
                 if (!_isStopped) OutputLogger.Error(exception.ToString());
             }
+            // A request that was queued twice has only one ticket, which the queue accepts only once.
+            _notifications.Remove(request.Ticket);
             _notifications.Enqueue(request);
             Thread.Sleep(1);
         }
