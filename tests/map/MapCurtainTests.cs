@@ -21,7 +21,7 @@ public sealed class MapCurtainTests
         EventListener.Get(play).onClick!(play);
         GameStage.Until(static () => Cinderhold.Engine.Scenes.Find(Picture) != null, "the picture of the title");
         var cover = Cinderhold.Engine.Scenes.Find(Picture)!.GetComponent<BoxCollider>()!;
-        GameStage.Until(() => !cover.Enabled, "the town");
+        GameStage.Until(() => !cover.Enabled, "the town", frame: 0.0005f); // the limit after which the picture goes anyway is not reached
         Assert.True(CityHallEntity.selfCityHall != null && MapManager.instance.IsSettled);
         GameStage.Until(static () => Cinderhold.Engine.Scenes.Find(Picture) == null, "the picture to fade");
         Assert.Empty(world.Errors);
