@@ -24,6 +24,7 @@ public class AssetListTests
         Assert.Equivalent(node, list[0]);
         Assert.True(list.Contains("Bär.prefab"));
         Assert.Same(list[0], list["Bär.prefab"]);
+        Assert.Equal("""{"_a":null,"_c":0,"_e":null,"_h":0,"id":"a"}""", JsonSerializer.Serialize(new AssetNode { id = "a" }, Fields));
 
         blob[3]++;
         Assert.Equal("outputLength is not valid", Assert.ThrowsAny<Exception>(() => ConfigFormatter.DeserializeAssetsList(blob)).Message);

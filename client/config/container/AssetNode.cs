@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Cinderhold;
 
 /// <summary>An asset bundle. The field names are its JSON keys, which are short because there are thousands of them.</summary>
@@ -10,10 +12,10 @@ public class AssetNode
     public string id = "";
 
     /// <summary>The path of the bundle's file.</summary>
-    public string? url { get => _a; set => _a = value; }
-    public long uncompressedSize { get => _c; set => _c = value; }
+    [JsonIgnore] public string? url { get => _a; set => _a = value; }
+    [JsonIgnore] public long uncompressedSize { get => _c; set => _c = value; }
 
     /// <summary>The indexes of the bundles that this one needs.</summary>
-    public int[]? dependIndexes { get => _e; set => _e = value; }
-    public uint crc32 { get => _h; set => _h = value; }
+    [JsonIgnore] public int[]? dependIndexes { get => _e; set => _e = value; }
+    [JsonIgnore] public uint crc32 { get => _h; set => _h = value; }
 }
