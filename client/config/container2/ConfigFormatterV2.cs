@@ -13,7 +13,7 @@ namespace Selvane.Config;
 /// </summary>
 public static class ConfigFormatterV2
 {
-    // Five letters and the length of the compressed data that follows.
+    // Five letters and the decompressed length of the data that follows.
     private const int HeadLength = 9;
 
     public static MetaRawContextV2 DeserializeMeta(byte[] metaRaw) => DeserializeMetaThread(false, metaRaw, null)!;
