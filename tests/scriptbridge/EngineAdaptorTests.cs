@@ -17,7 +17,7 @@ public sealed class EngineAdaptorTests : IDisposable
     public void A_script_component_is_added_found_and_runs_every_frame()
     {
         var owner = new SceneObject("ghoul");
-        Assert.Equal("True True 2 True True 2 True", _host.Run("Components", "Add", owner));
+        Assert.Equal("True True 2 True True 2 True True True", _host.Run("Components", "Add", owner));
         _host.World.Step(3);
         Assert.Equal(3, owner.Transform.LocalPosition.X);
         var calls = ScriptHost.Domain.LoadedTypes["Walker"].GetField("Calls")!.GetValue(null);

@@ -27,6 +27,13 @@ internal static class ComponentRedirections
         }
         Register(domain, typeof(Scenes), nameof(Scenes.FindFirst), (_, type, inactive) => First(Scenes.FindAll<ScriptAdaptorInstance>(inactive), type));
         Register(domain, typeof(Scenes), nameof(Scenes.FindAll), (_, type, inactive) => All(Scenes.FindAll<ScriptAdaptorInstance>(inactive), type));
+        var getOrCreate = typeof(LuaHelper).GetMethod(nameof(LuaHelper.GetOrCreateComponent));
+        domain.RegisterRedirectionForScriptTypes(getOrCreate, (stack, top, method, _) =>
+        {
+            var (owner, type) = (stack.Read<SceneObject>(top - 1), method.GenericArguments[0]);
+            stack.Write(top - 1, First(Own(owner), type) ?? Add(owner, type));
+            return top;
+        });
     }
 
     private delegate object? Call(SceneObject? owner, ScriptType type, bool includeInactive);

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Collections.Generic;
+using Cinderhold;
 using Cinderhold.Engine;
 
 /// <summary>Moves its object by one unit per frame.</summary>
@@ -40,7 +41,9 @@ public static class Components
         owner.AddComponent<Runner>();
         var found = owner.GetComponent<Walker>();
         return $"{ReferenceEquals(walker, found)} {owner.GetComponent<Label>() == null} {owner.GetComponents<Walker>().Count} " +
-            $"{owner.GetComponentInChildren<Runner>() != null} {Scenes.FindFirst<Walker>() != null} {found!.Steps} {owner.GetComponent<Ghost>() == null}";
+            $"{owner.GetComponentInChildren<Runner>() != null} {Scenes.FindFirst<Walker>() != null} {found!.Steps} " +
+            $"{owner.GetComponent<Ghost>() == null} {LuaHelper.GetOrCreateComponent<Ghost>(owner) != null} " +
+            $"{LuaHelper.GetOrCreateComponent<Runner>(owner) == owner.GetComponent<Runner>()}";
     }
 
     public static IEnumerator Wait(List<string> log)
