@@ -96,8 +96,9 @@ public sealed class SceneHelperTests : IDisposable
         Assert.Equal((root.Transform, p, new Vector3(1, 2, 3), new Vector3(1, 2, 3)), (p.Parent, b.Parent, p.LocalPosition, b.Position));
 
         var c = Part(root, "c");
+        root.SetActive(false);
         CommonUtil.ClearChildren(root.Transform);
-        Assert.Equal((0, false), (root.Transform.ChildCount, c.IsDestroyed));
+        Assert.Equal((0, false, false), (root.Transform.ChildCount, c.IsDestroyed, c.ActiveInHierarchy));
         _world.Step();
         Assert.True(c.IsDestroyed && CommonUtil.LogIsNull(c, "c") && LuaHelper.IsNull(c));
     }

@@ -70,6 +70,8 @@ public static partial class CommonUtil
         for (var i = transform.ChildCount - 1; i >= 0; i--)
         {
             var child = transform.GetChild(i);
+            // Without its hidden parent, the child would be shown until the end of the frame.
+            if (!child.SceneObject.ActiveInHierarchy) child.SceneObject.SetActive(false);
             child.SetParent(null);
             child.SceneObject.Destroy();
         }
