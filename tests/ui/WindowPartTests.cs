@@ -22,18 +22,20 @@ public sealed class WindowPartTests : IDisposable
     }
 
     [Theory]
-    [InlineData(true, false)]
-    [InlineData(true, true)]
-    [InlineData(false, false)]
-    public void The_world_rests_exactly_while_a_background_with_a_picture_is_shown(bool hasPicture, bool isDestroyed)
+    [InlineData(typeof(CommonBgComponent), true, false)]
+    [InlineData(typeof(CommonBgComponent), true, true)]
+    [InlineData(typeof(CommonBgComponent), false, false)]
+    [InlineData(typeof(BlurBgComponent), true, false)]
+    [InlineData(typeof(BlurBgComponent), true, true)]
+    public void The_world_rests_exactly_while_a_background_with_a_picture_is_shown(Type type, bool hasPicture, bool isDestroyed)
     {
         EngineObject.Copy(BuiltInAssets.Load<SceneObject>("UI/UIContainer")!);
         var world = Child<Camera>(new SceneObject("CameraContainer"));
         world.SceneObject.Name = "LogicMainCamera";
         _screen.SetActive(false);
-        var background = _screen.AddComponent<CommonBgComponent>();
-        background.uiTex = Child<TextureWidget>();
-        if (hasPicture) background.uiTex.mainTexture = Texture2D.White;
+        var picture = Child<TextureWidget>();
+        type.GetField("uiTex")!.SetValue(_screen.AddComponent(type), picture);
+        if (hasPicture) picture.mainTexture = Texture2D.White;
         _screen.SetActive(true);
         Assert.Equal((!hasPicture, !hasPicture), (world.Enabled, Gestures.Enabled));
         if (isDestroyed) _screen.DestroyNow();

@@ -108,15 +108,23 @@ public class BlurBgComponent : MaskContext
 
     private void OnDeactivated()
     {
-        if (uiTex == null || uiTex.SceneObject.ActiveInHierarchy || uiTex.mainTexture == null || World is not { Enabled: false } camera) return;
+        if (uiTex != null && !uiTex.SceneObject.ActiveInHierarchy) Uncover();
+    }
+
+    // When a visible background is destroyed, it is still active during its last callbacks.
+    private void OnObjectDestroyed()
+    {
+        if (uiTex != null && uiTex.SceneObject.ActiveInHierarchy) Uncover();
+        GiveBack();
+        if (uiTex != null) uiTex.mainTexture = null;
+    }
+
+    /// <summary>Shows the world again if the picture has covered it.</summary>
+    private void Uncover()
+    {
+        if (uiTex!.mainTexture == null || World is not { Enabled: false } camera) return;
         camera.Enabled = true;
         Gestures.Enabled = true;
         ClearBehind(black: false);
-    }
-
-    private void OnObjectDestroyed()
-    {
-        GiveBack();
-        if (uiTex != null) uiTex.mainTexture = null;
     }
 }
