@@ -98,6 +98,8 @@ public sealed class CrowdTests : IDisposable
         Assert.Equal((1, false), (_asset.GroupCount, unloaded));
         _asset.Clear();
         Assert.True(unloaded);
+        units[0].OnAssetLoadReady(_asset); // joins a new group
+        Assert.Equal(1, _asset.GroupCount);
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Linq;
 using System.Numerics;
 using Cinderhold;
 using Cinderhold.Engine;
@@ -120,6 +121,7 @@ public partial class GPUInstanceRendererGroup
 
     public void Dispose()
     {
+        foreach (var unit in updaterDic.Values.ToArray()) unit.Release(); // so that they can join another group
         visibleCullingIndex.Clear();
         updaterDic.Clear();
         cullingDic.Clear();
