@@ -119,6 +119,11 @@ public sealed class CrowdTests : IDisposable
         Assert.Equal(1, unit.rendererGroup.Vertical_0![unit.dataIdx], 0.001f);
         Assert.Contains("Attack", ended);
 
+        unit.OnAnimFinished = name => unit.Play(name, 0);
+        unit.SetTrigger("Idle");
+        _world.Step(1, 0.3f); // the whole fade
+        Assert.Equal("Attack", unit.CurrentAnimInfo!.name);
+
         unit.SceneObject.SetActive(false);
         Assert.Equal(0, _asset.groups[0].dataCount);
         unit.SetTrigger("Idle"); // for later

@@ -108,7 +108,8 @@ public partial class GPUInstanceRendererGroupUpdater
         uv_vertical_0 = RowOf(current, outgoing);
         uv_vertical_1 = RowOf(next, TimeIn(next, currentTransitionTimer));
         uv_lerp = next.transition > 0 ? currentTransitionTimer / next.transition : 1;
-        if (currentTransitionTimer < next.transition) return;
+        // The receiver of the event above may have started another clip.
+        if (currentTransitionTimer < next.transition || animationStatus != AnimationStatus.Transition || nextAnimInfo != next) return;
         currentAnimInfo = next;
         nextAnimInfo = null;
         animationStatus = AnimationStatus.Normal;
