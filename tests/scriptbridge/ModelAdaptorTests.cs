@@ -174,6 +174,7 @@ public sealed class ModelAdaptorTests : IDisposable
     public void Script_collections_iterators_and_comparers_serve_the_class_library()
     {
         Assert.Equal([1, 2], Make<IEnumerable>("Steps").Cast<int>());
+        Assert.Equal([1, 2], ((IEnumerable)_host.Run("Models", "Iterate")!).Cast<int>());
         var numbers = new ArrayList { 2, 3, 1 };
         numbers.Sort(Make<IComparer>("Backwards"));
         Assert.Equal([3, 2, 1], numbers.Cast<int>());

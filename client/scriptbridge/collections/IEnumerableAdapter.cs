@@ -9,9 +9,9 @@ public class IEnumerableAdapter() : AdaptorFactory<IEnumerable, IEnumerableAdapt
 {
     public class Adaptor(ScriptObject? instance = null) : InterfaceAdaptor(instance), IEnumerable
     {
-        private ForwardedMember mGetEnumerator = new("GetEnumerator") { IsOpen = true };
-
+        // Called as the interface's method, since iterators and many collections have it under the interface's name only.
         public IEnumerator GetEnumerator() =>
-            mGetEnumerator.Ask(instance, out IEnumerator elements) ? elements : Array.Empty<object>().GetEnumerator();
+            instance is IEnumerable elements && !instance.Type.Domain.IsOver ? elements.GetEnumerator()
+                : Array.Empty<object>().GetEnumerator();
     }
 }

@@ -108,6 +108,12 @@ public class Flock : List<Letter>
 public static class Models
 {
     public static object Flock() => new Flock { new(), new() };
+
+    public static IEnumerable<int> Iterate()
+    {
+        yield return 1;
+        yield return 2;
+    }
 }
 
 /// <summary>Counts down, then has done its part.</summary>
