@@ -63,7 +63,7 @@ public readonly ref struct ScriptCall
     public T Run<T>()
     {
         Run();
-        if (typeof(T).IsValueType && _method.Result.Clr == typeof(T)) return SlotAccess.Read<T>(_slots);
+        if (typeof(T).IsValueType ? _method.Result.Clr == typeof(T) : !_method.Result.IsValueType) return SlotAccess.Read<T>(_slots);
         object? result = SlotAccess.ReadObject(_method.Result, _slots);
         return result == null && typeof(T).IsValueType ? throw new NullReferenceException($"{_method} gave nothing") : (T)result!;
     }

@@ -46,8 +46,9 @@ public class Letter : IGameProtocol
 /// <summary>Later calls under the names that native code looks for, and under others.</summary>
 public class LaterCalls : ICommunicationUpdateFacade
 {
-    private class Call : ILimitUpdator
+    private class Call : ICloneable, ILimitUpdator
     {
+        public object Clone() => new Call();
         public bool active { get; set; }
     }
 
