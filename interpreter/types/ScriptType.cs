@@ -46,9 +46,12 @@ public sealed partial class ScriptType
     /// <summary>Whether this is a script type, or a native type with a script type as an argument or element.</summary>
     public bool IsOfScripts { get; }
 
-    /// <summary>Finds the first method with this name and number of parameters in this class or its script base classes.</summary>
+    /// <summary>
+    /// Finds the first method with this name and number of parameters in this class or its script base classes. Generic methods do not
+    /// count, since the caller has no type arguments for them.
+    /// </summary>
     public ScriptMethod? GetMethod(string name, int parameterCount) =>
-        FindMethod(m => m.Name == name && m.ParameterCount == parameterCount);
+        FindMethod(m => m.Name == name && m.ParameterCount == parameterCount && m.GenericCount == 0);
 
     /// <summary>Finds the first method with this name that the class declares itself.</summary>
     public ScriptMethod? GetMethod(string name) => Array.Find(Methods, m => m.Name == name);

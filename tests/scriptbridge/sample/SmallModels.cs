@@ -188,6 +188,8 @@ public class Twig : BehaviorNode
 
 public class March : BaseCommand
 {
+    public void Execute<T>(T order) => Diary.Note("never called");
+
     public override void Execute(INotification notification)
     {
         base.Execute(notification);
