@@ -29,6 +29,7 @@ public sealed class LogTests : IDisposable
     [InlineData("Error", @"^Error Default: \[[^\n]*\]broken 42\n   at Logs\.Error\(\) in .*Logs\.cs:line \d+$")]
     [InlineData("Tagged", @"^Error Scripts: \[[^\n]*\]broken 43\n   at Logs\.Tagged\(\)")]
     [InlineData("Thrown", @"broken \{not a format\}\n   at Logs\.Thrown\(\)")]
+    [InlineData("Caught", @"late\n   at Logs\.Caught\(\)[^\n]*\n ExceptionStackTrace \n    at Logs\.Fail\(\)")]
     [InlineData("Engine", @"^Info \n   at Logs\.Engine\(\)")]
     public void Lines_of_scripts(string method, string? expected)
     {

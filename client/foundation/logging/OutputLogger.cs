@@ -1,5 +1,6 @@
 using System;
 using Cinderhold.Engine;
+using Cinderhold.Interpreter;
 
 namespace Cinderhold;
 
@@ -48,7 +49,7 @@ public static class OutputLogger
 
     public static void Error(Exception? exception, string? description, LoggingTarget target = LoggingTarget.Runtime,
         bool recursive = false) =>
-        D.terror(target.ToString(), $"{description}\n ExceptionStackTrace \n {exception?.StackTrace}");
+        D.terror(target.ToString(), $"{description}\n ExceptionStackTrace \n {(exception == null ? "" : StackOf(exception))}");
 
     /// <summary>Has no effect on the main thread.</summary>
     public static void Log(string? message, LoggingTarget target = LoggingTarget.Runtime, LogLevel level = LogLevel.Verbose)
@@ -67,6 +68,9 @@ public static class OutputLogger
         LogLevel level = LogLevel.Verbose)
     {
     }
+
+    // An exception that a script has thrown and caught has no native stack.
+    private static string StackOf(Exception exception) => exception.StackTrace ?? ScriptDomain.StackTraceOf(exception);
 
     private static bool IsWorkerThread =>
         D.LimitTreadId != 0 && D.LimitTreadId != Environment.CurrentManagedThreadId;

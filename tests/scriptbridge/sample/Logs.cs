@@ -18,5 +18,20 @@ public static class Logs
     public static void Error() => D.error("broken {0}", 42);
     public static void Tagged() => _tagged.error("broken {0}", 43);
     public static void Thrown() => OutputLogger.Error(new InvalidOperationException("x"), "broken {not a format}");
+
+    public static void Caught()
+    {
+        try
+        {
+            Fail();
+        }
+        catch (InvalidOperationException e)
+        {
+            OutputLogger.Error(e, "late");
+        }
+    }
+
     public static void Engine() => Log.Info(null!);
+
+    private static void Fail() => throw new InvalidOperationException("x");
 }
