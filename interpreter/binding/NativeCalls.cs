@@ -184,7 +184,9 @@ internal static class NativeCalls
         else if (!type.IsValueType && IsClosed(type))
         {
             il.Emit(OpCodes.Ldind_Ref);
-            il.Emit(OpCodes.Castclass, type);
+            if (type.IsCollectible && type.IsSubclassOf(typeof(Delegate)))
+                il.Emit(OpCodes.Call, typeof(ScriptClosure).GetMethod(nameof(ScriptClosure.As))!.MakeGenericMethod(type));
+            else il.Emit(OpCodes.Castclass, type);
         }
         else if (type.IsClass && type != typeof(object) && !type.IsAssignableFrom(typeof(ScriptObject)))
         {

@@ -30,6 +30,13 @@ internal abstract unsafe class ScriptClosure
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static ScriptClosure? Of(Delegate from) => from.HasSingleTarget ? from.Target as ScriptClosure : null;
 
+    /// <summary>
+    /// Returns a script's delegate as the type that native code expects. The two differ if native code has a constraint that only the
+    /// generated class of a script class meets.
+    /// </summary>
+    public static T? As<T>(Delegate? from) where T : Delegate =>
+        from is not (null or T) && Of(from) is { } closure ? (T)Make(closure._method, closure._target, typeof(T)) : (T?)from;
+
     /// <summary>Creates a delegate of a script method, or of a native method that a script refers to.</summary>
     public static Delegate Make(ScriptMethod method, object? target, Type type)
     {

@@ -92,6 +92,14 @@ public sealed partial class ScriptType
         return Construct(instance, args);
     }
 
+    /// <summary>Completes an instance that native code has created, and runs its constructor.</summary>
+    internal void ConstructNative(ScriptObject instance)
+    {
+        if (_prototype == null) MakePrototype();
+        instance.SetType(this);
+        Construct(instance, []);
+    }
+
     public override string ToString() => FullName;
 
     private ScriptObject Construct(ScriptObject instance, object?[] args)

@@ -16,7 +16,7 @@ namespace Cinderhold.Interpreter;
 /// </summary>
 internal sealed class TypeEmitter(ScriptDomain domain)
 {
-    private const string Calls = "$calls";
+    private const string Calls = "$calls", Class = "$class";
 
     private readonly List<(ModuleBuilder Module, HashSet<string> Names)> _modules = [];
     private readonly HashSet<ScriptType> _inProgress = [];
@@ -118,7 +118,9 @@ internal sealed class TypeEmitter(ScriptDomain domain)
     {
         var parent = type.Base is { IsScriptClass: true } script ? script.Storage : typeof(ScriptObject);
         var builder = NewModule(type).DefineType(NameOf(type), TypeAttributes.Public, parent);
-        DefineNoConstructor(builder);
+        var self = builder.DefineField(Class, typeof(ScriptType), FieldAttributes.Public | FieldAttributes.Static);
+        if (type.NativeBase == null) DefineConstructor(builder, self);
+        else DefineNoConstructor(builder);
         DefineFields(builder, type.VariablesOf(false));
         AddOwnInterfaces(builder, type);
         var calls = builder.DefineField(Calls, typeof(CallSite[]), FieldAttributes.Public | FieldAttributes.Static);
@@ -138,6 +140,7 @@ internal sealed class TypeEmitter(ScriptDomain domain)
         var made = builder.CreateType();
         domain.Types.Register(made, type);
         made.GetField(Calls)!.SetValue(null, sites.ToArray());
+        made.GetField(Class)!.SetValue(null, type);
         return made;
     }
 
@@ -318,6 +321,17 @@ internal sealed class TypeEmitter(ScriptDomain domain)
         int number = 0;
         // Fields for objects have the type object, since the assignments were checked when their code was decoded.
         foreach (var field in fields) builder.DefineField("f" + number++, field.Type.IsValueType ? field.Type.Clr : typeof(object), FieldAttributes.Public);
+    }
+
+    // Only native code that creates its objects itself, such as a pool, calls this constructor. Scripts copy a prototype.
+    private static void DefineConstructor(TypeBuilder builder, FieldBuilder self)
+    {
+        var il = builder.DefineConstructor(MethodAttributes.Public, CallingConventions.Standard, []).GetILGenerator();
+        il.Emit(OpCodes.Ldsfld, self);
+        il.Emit(OpCodes.Ldarg_0);
+        il.Emit(OpCodes.Call,
+            typeof(ScriptType).GetMethod(nameof(ScriptType.ConstructNative), BindingFlags.Instance | BindingFlags.NonPublic)!);
+        il.Emit(OpCodes.Ret);
     }
 
     // Instances are copied from a prototype, so the constructor is never called.
