@@ -53,6 +53,7 @@ public class MetaBaseTests
         Assert.Equal(2, ZombieMeta.array.Count);
         var sheet = Tables.Sheet("id\n3");
         ZombieMeta.Init();
+        Assert.Empty(ZombieMeta.array);
         ZombieMeta.GenerateMeta(sheet, false);
         Assert.Equal(["3"], ZombieMeta.array.Select(zombie => zombie.id));
     }

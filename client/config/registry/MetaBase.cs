@@ -105,6 +105,7 @@ public abstract class MetaBase<T> : IMeta
         if (row is MetaKeyValueCollectionV2 lasting) record.keyValueCollection = lasting;
         record.UpdatePropertyFrom(row);
         _metaMap!.Add(id, record);
+        list = null;
     }
 
     public static bool HasMeta(string? id) => !string.IsNullOrEmpty(id) && _metaMap != null && _metaMap.ContainsKey(id);
