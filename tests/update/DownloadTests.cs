@@ -76,6 +76,7 @@ public sealed class DownloadTests : IDisposable
         FileUpdateMgr.Result? result = null;
         FileUpdateMgr.DownloadFiles(List, Server, outside, null, (ended, _, _) => result = ended, null, 0);
         Assert.Equal(FileUpdateMgr.Result.Failed, result);
+        Assert.Equal(FileUpdateMgr.Result.Failed, Fetch([null!]));
     }
 
     [Theory]

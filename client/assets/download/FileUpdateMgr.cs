@@ -85,7 +85,8 @@ public class FileUpdateMgr
     {
         if (m_workStatus == WorkStatus.Continue) yield break;
         // The list is copied, since scripts may change it during the download.
-        files = files?.Select(file => new UpdateFileInfo(file.fileName, file.fileMD5, file.fileLength)).ToList();
+        files = files == null || files.Contains(null!) ? null
+            : files.ConvertAll(file => new UpdateFileInfo(file.fileName, file.fileMD5, file.fileLength));
         if (files == null || urlRoot == null || savePath == null || !IsWithinReach(files, urlRoot, savePath))
         {
             completeEvent?.Invoke(Result.Failed, 0, m_extData);
