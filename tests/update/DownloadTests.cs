@@ -104,6 +104,7 @@ public sealed class DownloadTests : IDisposable
             return true;
         };
         Assert.Equal(FileUpdateMgr.Result.UserCanceled, Fetch(List, new object[] { true }, manager => manager.StopDownload()));
+        Assert.Equal(FileUpdateMgr.Result.UserCanceled, Fetch(List, new object[] { true }, _ => FileUpdateMgr.ResetStatic()));
 
         FileUpdateMgr.SkipUpdate = true;
         Assert.Equal(FileUpdateMgr.Result.Succeed, Fetch(List));

@@ -48,6 +48,7 @@ public class FileUpdateMgr
 
     public static void ResetStatic()
     {
+        AppExsit(); // otherwise the threads would continue, and damage the same downloads after a restart
         DownloadedFailedEvent = null;
         AppExsitEvent = null;
         SkipUpdate = false;
