@@ -65,6 +65,7 @@ public sealed class DownloadTests : IDisposable
         Assert.Contains("MD5 Dismatch", Assert.Single(told));
         Assert.Equal(["part00.bytes", "part01.bytes", "part02.bytes"], Directory.GetFiles(_target).Select(Path.GetFileName).Order());
 
+        FileUpdateMgr.DownloadFiles(List, Server, _target, null, null, how, 0); // another one wants the same files
         Assert.Equal(FileUpdateMgr.Result.Succeed, Fetch(List, how));
         foreach (var (name, bytes) in _files) Assert.Equal(bytes, File.ReadAllBytes(Path.Combine(_target, name)));
     }

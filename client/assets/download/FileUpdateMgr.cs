@@ -29,6 +29,10 @@ public class FileUpdateMgr
     private const int FilesAtOnce = 10;
     private const float LeastProgress = 0.001f;
 
+    // The paths of the files that are being downloaded. Two transfers of one file would write to the same temporary file, and bundles
+    // that are needed at the same time often depend on the same one.
+    private static readonly HashSet<string> _underway = [];
+
     private Action<float, long, object?>? m_progressEvent;
     private Action<Result, long, object?>? m_completeEvent;
     private Result m_result = Result.Failed;
@@ -96,8 +100,18 @@ public class FileUpdateMgr
         (m_progressEvent, m_completeEvent) = (progressEvent, completeEvent);
         m_workStatus = WorkStatus.Continue;
         yield return null;
-        yield return CheckFileRoutine(files, savePath);
-        yield return RunDownloadRoutine(urlRoot, savePath, downloadSpeed);
+        string[] paths = SkipUpdate ? [] : [.. files.Select(file => Path.Combine(savePath, file.fileName ?? ""))];
+        while (_underway.Overlaps(paths)) yield return null;
+        _underway.UnionWith(paths);
+        try
+        {
+            yield return CheckFileRoutine(files, savePath);
+            yield return RunDownloadRoutine(urlRoot, savePath, downloadSpeed);
+        }
+        finally
+        {
+            _underway.ExceptWith(paths);
+        }
         m_completeEvent?.Invoke(m_result, m_downloadMgr.allFileTotalSize, m_extData);
     }
 
