@@ -38,7 +38,9 @@ public sealed class PlotMenu(TownHand hand) : AbstractPopupMenu
         foreach (var item in itemList)
         {
             item.GoFront(0);
-            item.PlayForward(0, item.index * SecondsBetweenItems, null);
+            // The button takes the size of its first frame for its normal one, and would shrink to it after a click.
+            item.PlayForward(0, item.index * SecondsBetweenItems,
+                _ => item.gameObject!.GetComponent<ScaledLabelSpriteComponent>()!.UpdateScale());
         }
     }
 
