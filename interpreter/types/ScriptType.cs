@@ -95,7 +95,7 @@ public sealed partial class ScriptType
     /// <summary>Completes an instance that native code has created, and runs its constructor.</summary>
     internal void ConstructNative(ScriptObject instance)
     {
-        if (_prototype == null) MakePrototype();
+        if (_prototype == null) MakePrototype(); // this also finds the adaptor
         instance.SetType(this);
         Construct(instance, []);
     }
