@@ -48,7 +48,11 @@ public class ChatSearchPlayer : BasePanel
 
     public void RefreshUI(Message message) => UpdateUI();
 
-    public void SearchResult(Message message) => UpdateUI();
+    public void SearchResult(Message message)
+    {
+        UpdateUI();
+        if (Manager.GetSearchPlayerCount < 1) ChatManager.Toast("chat.search.nobody");
+    }
 
     protected override void OnActivated()
     {
