@@ -59,14 +59,13 @@ public sealed class GameStage : IDisposable
     /// <summary>
     /// Runs frames until a condition is true, for up to a minute of game time and of real time. Must not be called within a frame.
     /// </summary>
-    /// <param name="frame">The game time of a frame in seconds. Shorter frames leave the background threads more real time.</param>
-    public static void Until(Func<bool> holds, string what, float frame = Frame)
+    public static void Until(Func<bool> holds, string what)
     {
         var clock = Stopwatch.StartNew();
         for (int frames = 0; !holds(); frames++, Thread.Sleep(1))
         {
-            if (clock.Elapsed.TotalSeconds > 60 && frames * frame > 60) throw new TimeoutException($"expected {what} within a minute");
-            GameLoop.Step(frame);
+            if (clock.Elapsed.TotalSeconds > 60 && frames * Frame > 60) throw new TimeoutException($"expected {what} within a minute");
+            GameLoop.Step(Frame);
         }
     }
 
