@@ -105,6 +105,11 @@ public sealed class DownloadTests : IDisposable
             return true;
         };
         Assert.Equal(FileUpdateMgr.Result.UserCanceled, Fetch(List, new object[] { true }, manager => manager.StopDownload()));
+
+        bool isFirstOver = false;
+        FileUpdateMgr.DownloadFiles(List, Server, _target, null, (_, _, _) => isFirstOver = true, new object[] { true }, 0);
+        Assert.Equal(FileUpdateMgr.Result.UserCanceled, Fetch(List, null, second => second.StopDownload()));
+        Assert.False(isFirstOver);
         Assert.Equal(FileUpdateMgr.Result.UserCanceled, Fetch(List, new object[] { true }, _ => FileUpdateMgr.ResetStatic()));
 
         FileUpdateMgr.SkipUpdate = true;
