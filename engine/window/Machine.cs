@@ -24,10 +24,13 @@ public static class Machine
     public static bool IsNetworkReachable => NetworkInterface.GetIsNetworkAvailable();
 
     /// <summary>
-    /// Opens an absolute http or https address in the browser. Other addresses are refused, since they could start a program.
+    /// Opens an absolute http or https address in the browser, for a click of the player. Other addresses are refused, since they could
+    /// start a program.
     /// </summary>
     public static bool OpenUrl(string? address)
     {
+        // Scripts can set some addresses, and call what opens them.
+        if (WidgetInput.EventTouch == null) return false;
         if (!Uri.TryCreate(address, UriKind.Absolute, out var url) || url.Scheme != "https" && url.Scheme != "http")
         {
             Log.Warning($"not opened, since it is no web address: {address}");

@@ -79,7 +79,7 @@ public static class UpdateUtils
         string unfinished = newFileName + ".tmp";
         try
         {
-            Unpack(file, unfinished);
+            File.WriteAllBytes(unfinished, Decompress(File.ReadAllBytes(file.FullName), file.Name));
             File.Move(unfinished, newFileName, overwrite: true);
         }
         catch
@@ -89,32 +89,23 @@ public static class UpdateUtils
         }
     }
 
-    private static void Unpack(FileInfo file, string newFileName)
-    {
-        using var source = file.OpenRead();
-        long length = ReadUnpackedLength(source);
-        if (length > MostUnpackedBytes)
-            throw new InvalidDataException($"{file.Name}: expected at most {MostUnpackedBytes} bytes in it, got {length}");
-        using var packed = new GZipStream(source, CompressionMode.Decompress);
-        using var target = File.Create(newFileName);
-        var buffer = new byte[1 << 16];
-        for (int size; target.Position <= length && (size = packed.Read(buffer)) > 0;) target.Write(buffer, 0, size);
-        // The class library decompresses the existing part of a truncated file without an error.
-        if (target.Position != length)
-            throw new InvalidDataException($"{file.Name}: expected {length} bytes in it, as its end says; it is damaged");
-    }
-
-    /// <summary>Reads the length of the content, which a compressed file ends with.</summary>
-    private static long ReadUnpackedLength(FileStream packed)
+    /// <param name="name">The file's name, for errors.</param>
+    internal static byte[] Decompress(byte[] file, string name)
     {
         const int HeadAndTail = 18;
-        if (packed.Length < HeadAndTail)
-            throw new InvalidDataException($"{packed.Name}: expected a compressed file, got {packed.Length} bytes");
-        var end = new byte[sizeof(uint)];
-        packed.Seek(-end.Length, SeekOrigin.End);
-        packed.ReadExactly(end);
-        packed.Position = 0;
-        return BinaryPrimitives.ReadUInt32LittleEndian(end);
+        if (file.Length < HeadAndTail) throw new InvalidDataException($"{name}: expected a compressed file, got {file.Length} bytes");
+        // A compressed file ends with the length of its content.
+        long length = BinaryPrimitives.ReadUInt32LittleEndian(file.AsSpan(^sizeof(uint)..));
+        if (length > MostUnpackedBytes)
+            throw new InvalidDataException($"{name}: expected at most {MostUnpackedBytes} bytes in it, got {length}");
+        using var packed = new GZipStream(new MemoryStream(file), CompressionMode.Decompress);
+        using var plain = new MemoryStream();
+        var buffer = new byte[1 << 16];
+        for (int size; plain.Length <= length && (size = packed.Read(buffer)) > 0;) plain.Write(buffer, 0, size);
+        // The class library decompresses the existing part of a truncated file without an error.
+        if (plain.Length != length)
+            throw new InvalidDataException($"{name}: expected {length} bytes in it, as its end says; it is damaged");
+        return plain.ToArray();
     }
 
     /// <summary>Compresses a file to another one beside it.</summary>

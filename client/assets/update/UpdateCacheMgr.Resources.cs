@@ -55,11 +55,9 @@ public partial class UpdateCacheMgr
 
     private void UnpackList(string packed)
     {
-        string list = Path.Combine(m_updateConfig.tmpPath, RES_LIST_FILE);
-        UpdateUtils.Decompress(new FileInfo(packed), list);
-        // The uncompressed list is moved last: if it exists, both lists do.
+        // Not into the temporary folder, where an update that runs at the same time keeps its verified list.
+        UpdateUtils.Decompress(new FileInfo(packed), NewList);
         File.Move(packed, Path.Combine(m_updateConfig.resPath, RES_LIST_ZIP_FILE), overwrite: true);
-        File.Move(list, NewList, overwrite: true);
     }
 
     private protected override Dictionary<string, ResFileInfo>? CompareFiles()

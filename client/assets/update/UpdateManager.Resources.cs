@@ -78,19 +78,18 @@ public partial class UpdateManager
     private UpdateReturnCode UnpackList(string packed)
     {
         if (!File.Exists(packed)) return UpdateReturnCode.DecompressFileListFail;
-        string announced = m_resVerInfo.fileMD5.Trim(), digest = UpdateUtils.CalcFileMd5(packed);
-        try
+        // Scripts may still write to this file, or start the update twice. So it is read only once, and no other list is ever stored.
+        byte[] bytes = File.ReadAllBytes(packed);
+        File.Delete(packed);
+        byte[] list = UpdateUtils.Decompress(bytes, Path.GetFileName(packed));
+        string announced = m_resVerInfo.fileMD5.Trim(), digest = UpdateUtils.CalcMd5(bytes);
+        if (!IsAnnounced(digest) && !IsAnnounced(UpdateUtils.CalcMd5(list)))
         {
-            UpdateUtils.Decompress(new FileInfo(packed), NewList);
+            LogToFile($"[DownloadFileListRoutine]expected a file list with the digest {announced}, got {digest}");
+            return UpdateReturnCode.DownloadFileListFail;
         }
-        finally
-        {
-            File.Delete(packed);
-        }
-        if (IsAnnounced(digest) || IsAnnounced(UpdateUtils.CalcFileMd5(NewList))) return UpdateReturnCode.Continue;
-        File.Delete(NewList);
-        LogToFile($"[DownloadFileListRoutine]expected a file list with the digest {announced}, got {digest}");
-        return UpdateReturnCode.DownloadFileListFail;
+        File.WriteAllBytes(NewList, list);
+        return UpdateReturnCode.Continue;
 
         bool IsAnnounced(string found) => announced.Equals(found, StringComparison.OrdinalIgnoreCase);
     }

@@ -37,8 +37,7 @@ public partial class LoadingComponent : Component
         Listen(tipGMButton, () => keFuCallback?.Invoke());
         Listen(newInstallIcon, () =>
         {
-            // Scripts can set the address and call this too, but only the player opens a page.
-            if (m_updateUrl != "" && WidgetInput.EventTouch != null) Machine.OpenUrl(m_updateUrl);
+            if (m_updateUrl != "") Machine.OpenUrl(m_updateUrl);
         });
         if (tipPanel != null) tipPanel.SceneObject.SetActive(false);
         StartCustomerService();

@@ -137,6 +137,8 @@ public partial class InputField
 
     private void Press(Key key)
     {
+        // Clips can call this method too, but only the player pastes from his clipboard.
+        if (!Input.WasPressed(key)) return;
         switch (key)
         {
             case Key.Backspace: DoBackspace(); break;
