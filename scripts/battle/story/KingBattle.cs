@@ -28,6 +28,12 @@ public sealed class KingBattle(int level, Action won) : GameState(StateKind.Batt
         Story.ReleaseEvent();
     }
 
+    public override void Quit()
+    {
+        LevelBattle.EndMove();
+        LookForWin();
+    }
+
     private void LookForWin()
     {
         if (_isWon || !Story.GetTargetIsComplete()) return;
