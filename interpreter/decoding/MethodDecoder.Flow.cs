@@ -97,6 +97,8 @@ internal sealed partial class MethodDecoder
     private HandlerRegion Finish(ExceptionRegion source, HandlerRegion region)
     {
         region.TryStart = At(source.TryOffset);
+        // An exception that leaves a finally block is thrown again from the block's first instruction, which no try block within it guards.
+        if (_regions.Exists(r => r.Source.HandlerOffset == source.TryOffset)) region.TryStart++;
         region.TryEnd = At(source.TryOffset + source.TryLength);
         region.HandlerStart = At(source.HandlerOffset);
         region.HandlerEnd = At(source.HandlerOffset + source.HandlerLength);
@@ -120,6 +122,7 @@ internal sealed partial class MethodDecoder
             _instructionAt[_current.Offset] = _code.Count;
             if (handler.Kind is HandlerKind.Catch or HandlerKind.Filter)
                 Emit(Op.MoveR, Result(handler.CatchType ?? Types.Native(typeof(object))), handler.Slot);
+            else Emit(Op.Nop);
             _isReachable = true;
             _lastResult = -1;
             return;
