@@ -76,7 +76,7 @@ internal sealed class DelegateSite(ScriptMethod method, bool isVirtual, Type typ
 {
     public Delegate Make(object? target)
     {
-        var called = isVirtual && target is ScriptObject script && method.Native == null ? script.Type.Resolve(method) ?? method : method;
+        var called = isVirtual && target is ScriptObject script ? script.Type.Resolve(method) ?? method : method;
         if (target == null && !called.IsStatic) throw new ArgumentException($"{called} needs an object to be called on");
         if (!called.IsStatic && called.DeclaringType.IsValueType && target!.GetType() != called.DeclaringType.Clr)
             throw new InvalidCastException($"{called} cannot be called on a {target.GetType()}");

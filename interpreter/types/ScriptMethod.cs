@@ -81,7 +81,7 @@ public sealed class ScriptMethod
 
     internal ScriptMethod? Definition { get; }
 
-    internal MethodAttributes Attributes { get; }
+    internal MethodAttributes Attributes { get; private init; }
 
     internal int GenericCount { get; }
 
@@ -143,6 +143,10 @@ public sealed class ScriptMethod
             return _instances[key] = new ScriptMethod(DeclaringType, Handle, this, arguments);
         }
     }
+
+    /// <summary>Returns this native method as one that is not virtual, for delegates of "base.Method".</summary>
+    internal ScriptMethod WithoutOverrides() =>
+        new(DeclaringType, Native!, Parameters, Result, Arguments) { Attributes = Attributes & ~MethodAttributes.Virtual };
 
     internal bool HasSameParameters(ScriptMethod other) =>
         Parameters.AsSpan().SequenceEqual(other.Parameters) && Arguments.Length == other.Arguments.Length;
