@@ -76,12 +76,16 @@ internal sealed class DelegateSite(ScriptMethod method, bool isVirtual, Type typ
 {
     public Delegate Make(object? target)
     {
-        var called = isVirtual && target is ScriptObject script ? script.Type.Resolve(method) ?? method : method;
+        var called = isVirtual ? TypeOf(target)?.Resolve(method) ?? method : method;
         if (target == null && !called.IsStatic) throw new ArgumentException($"{called} needs an object to be called on");
         if (!called.IsStatic && called.DeclaringType.IsValueType && target!.GetType() != called.DeclaringType.Clr)
             throw new InvalidCastException($"{called} cannot be called on a {target.GetType()}");
         return ScriptClosure.Make(called, target, type);
     }
+
+    // Native code finds the methods of native objects itself, and those of a struct in a box that implements a native interface.
+    private ScriptType? TypeOf(object? target) => target is ScriptObject script ? script.Type
+        : target != null && method.Native == null ? method.DeclaringType.Domain.Types.Native(target.GetType()) : null;
 }
 
 /// <summary>A call of a native method that has a redirection.</summary>
