@@ -549,6 +549,7 @@ internal sealed partial class MethodDecoder
         uint to = Result(type);
         Emit(type.Kind == ValueKind.HeldStruct ? Op.UnboxH : Op.Unbox, to, from, Pool(type.Shape));
         if (CellOf(type) is Cell.I1 or Cell.I2) Emit(MoveOf(type), to, to);
+        _lastResult = -1; // the instruction clears its slot first, but a variable must keep its value if the cast fails
     }
 
     // A boxed nullable value contains only the underlying value.

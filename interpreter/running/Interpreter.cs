@@ -67,7 +67,7 @@ internal static unsafe partial class Interpreter
         ScriptGate.Enter(); // the domain may end while the thread waits
         try
         {
-            if (closure.Method.DeclaringType.Domain.IsOver) SlotAccess.WriteDefault(slots);
+            if (closure.Domain.IsOver) SlotAccess.WriteDefault(slots);
             else Run(closure.Enter((byte*)slots), slots);
         }
         finally

@@ -99,7 +99,7 @@ public static class ScriptGate
         public override void Post(SendOrPostCallback call, object? state)
         {
             if (Around != null) Around.Post(call, state);
-            else base.Post(GuardedAwaiters.Guard(call.Invoke).Invoke, state); // on a thread of the pool an exception would end the process
+            else base.Post(s => GuardedAwaiters.Try(call.Invoke, s), state);
         }
 
         public override int Wait(nint[] waitHandles, bool waitAll, int millisecondsTimeout)

@@ -39,11 +39,20 @@ internal static class GuardedAwaiters
         method is { Name: "OnCompleted" or "UnsafeOnCompleted" } && method.GetParameters() is [var continuation, ..]
             ? typeof(GuardedAwaiters).GetMethod(nameof(Guard), [continuation.ParameterType]) : null;
 
-    public static Action Guard(Action continuation) => () => Try(_ => continuation(), null);
+    public static Action Guard(Action continuation) => () => TryInGate(_ => continuation(), null);
 
-    public static Action<object?> Guard(Action<object?> continuation) => state => Try(continuation, state);
+    public static Action<object?> Guard(Action<object?> continuation) => state => TryInGate(continuation, state);
 
-    private static void Try(Action<object?> continuation, object? state)
+    // What a script registers may also be a native method, which enters the gate nowhere else.
+    private static void TryInGate(Action<object?> continuation, object? state)
+    {
+        ScriptGate.Enter();
+        Try(continuation, state);
+        ScriptGate.Exit();
+    }
+
+    /// <summary>Runs a function and reports its exception, which would end the process on a thread of the pool.</summary>
+    public static void Try(Action<object?> continuation, object? state)
     {
         try
         {

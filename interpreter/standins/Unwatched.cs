@@ -4,43 +4,30 @@ using System.Threading;
 
 namespace Cinderhold.Interpreter;
 
-/// <summary>
-/// Catches exceptions of cancellation callbacks. A timer may run these callbacks on a thread where no caller catches exceptions.
-/// </summary>
+/// <summary>Guards cancellation callbacks like continuations, since a timer may run them on a thread of the pool.</summary>
 internal static class CancellationCallbacks
 {
-    public static CancellationTokenRegistration Register(this ref CancellationToken token, Action callback) => token.Register(() => Try(callback));
+    public static CancellationTokenRegistration Register(this ref CancellationToken token, Action callback) =>
+        token.Register(GuardedAwaiters.Guard(callback));
 
     public static CancellationTokenRegistration Register(this ref CancellationToken token, Action callback, bool useSynchronizationContext) =>
-        token.Register(() => Try(callback), useSynchronizationContext);
+        token.Register(GuardedAwaiters.Guard(callback), useSynchronizationContext);
 
     public static CancellationTokenRegistration Register(this ref CancellationToken token, Action<object?> callback, object? state) =>
-        token.Register(s => Try(() => callback(s)), state);
+        token.Register(GuardedAwaiters.Guard(callback), state);
 
     public static CancellationTokenRegistration Register(this ref CancellationToken token, Action<object?> callback,
         object? state, bool useSynchronizationContext) =>
-        token.Register(s => Try(() => callback(s)), state, useSynchronizationContext);
+        token.Register(GuardedAwaiters.Guard(callback), state, useSynchronizationContext);
 
     public static CancellationTokenRegistration Register(this ref CancellationToken token, Action<object?, CancellationToken> callback, object? state) =>
-        token.Register((s, t) => Try(() => callback(s, t)), state);
+        token.Register((s, t) => GuardedAwaiters.Guard(() => callback(s, t))(), state);
 
     public static CancellationTokenRegistration UnsafeRegister(this ref CancellationToken token, Action<object?> callback, object? state) =>
-        token.UnsafeRegister(s => Try(() => callback(s)), state);
+        token.UnsafeRegister(GuardedAwaiters.Guard(callback), state);
 
     public static CancellationTokenRegistration UnsafeRegister(this ref CancellationToken token, Action<object?, CancellationToken> callback, object? state) =>
-        token.UnsafeRegister((s, t) => Try(() => callback(s, t)), state);
-
-    private static void Try(Action callback)
-    {
-        try
-        {
-            callback();
-        }
-        catch (Exception e)
-        {
-            ScriptDomain.Report(e);
-        }
-    }
+        token.UnsafeRegister((s, t) => GuardedAwaiters.Guard(() => callback(s, t))(), state);
 }
 
 /// <summary>Makes the StackTrace property of exceptions return the calls of scripts instead of those of the interpreter.</summary>

@@ -37,8 +37,8 @@ public sealed class ScriptMethod
         if (signature.Header.IsInstance == IsStatic) throw new ScriptException($"{this}: its signature and its flags differ");
         bool isValid = Name switch
         {
-            ".ctor" => !IsStatic && signature.ReturnType.FullName == "System.Void",
-            ".cctor" => IsStatic && signature.ReturnType.FullName == "System.Void",
+            ".ctor" => !IsStatic && signature.ReturnType.IsVoid,
+            ".cctor" => IsStatic && signature.ReturnType.IsVoid,
             _ => !IsStatic || !declaringType.IsDelegate,
         };
         if (!isValid) throw new ScriptException($"{this} has a signature that its name does not allow");
@@ -81,7 +81,7 @@ public sealed class ScriptMethod
 
     internal ScriptMethod? Definition { get; }
 
-    internal MethodAttributes Attributes { get; }
+    internal MethodAttributes Attributes { get; private init; }
 
     internal int GenericCount { get; }
 
@@ -143,6 +143,10 @@ public sealed class ScriptMethod
             return _instances[key] = new ScriptMethod(DeclaringType, Handle, this, arguments);
         }
     }
+
+    /// <summary>Returns this native method as one that is not virtual, for delegates of "base.Method".</summary>
+    internal ScriptMethod WithoutOverrides() =>
+        new(DeclaringType, Native!, Parameters, Result, Arguments) { Attributes = Attributes & ~MethodAttributes.Virtual };
 
     internal bool HasSameParameters(ScriptMethod other) =>
         Parameters.AsSpan().SequenceEqual(other.Parameters) && Arguments.Length == other.Arguments.Length;
