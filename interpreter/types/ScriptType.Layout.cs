@@ -39,7 +39,7 @@ public sealed partial class ScriptType
     private ScriptType[]? _interfaces, _allInterfaces;
     private ScriptField[]? _fields;
     private ScriptObject? _prototype;
-    private bool _baseKnown, _adaptorKnown, _isFindingClr, _isFindingBase, _isWithinItself;
+    private bool _baseKnown, _adaptorKnown, _isFindingClr, _isFindingBase;
     private ScriptAdaptorFactory? _adaptor;
     private Type? _emittedAdaptor;
 
@@ -236,20 +236,16 @@ public sealed partial class ScriptType
             lock (Domain.Sync)
             {
                 if (_clr != null) return _clr;
-                // A class may use itself as a type argument of its native base type or interfaces, as in "Foo : Comparer<Foo>". Its
-                // type is not known at this point, so ScriptObject is used, and must then be used everywhere.
-                if (_isFindingClr && IsScriptClass)
-                {
-                    _isWithinItself = true;
-                    return typeof(ScriptObject);
-                }
+                // A class may use itself as a type argument of its native base class, as in "Foo : Comparer<Foo>". Its type is not known at
+                // this point, so it is ScriptObject, and remains so.
+                if (_isFindingClr && IsScriptClass) return _clr = typeof(ScriptObject);
                 _isFindingClr = true;
                 try
                 {
                     var found = FindClr();
                     if (IsValueType && !found.IsByRefLike && found != typeof(void) && StructShape.Of(found).Size > LargestStruct)
                         throw new ScriptException($"{FullName} has more than {LargestStruct} bytes");
-                    return _clr = found;
+                    return _clr ??= found;
                 }
                 finally
                 {
@@ -391,8 +387,9 @@ public sealed partial class ScriptType
             if ((Module!.Reader.GetTypeDefinition(Handle).Attributes & TypeAttributes.Abstract) != 0)
                 throw new MemberAccessException($"{FullName} is abstract");
             FindAdaptor();
-            if (NativeBase != null && _adaptor == null && _emittedAdaptor == null)
-                throw new ScriptException($"{FullName} derives from {NativeBase}, which has no adaptor");
+            if (NativeBase is { } native && _adaptor == null)
+                _emittedAdaptor = ClassLibrary.IsOpenToScripts(native.Clr) ? Domain.Emitter.DefineAdaptor(this, native)
+                    : throw new ScriptException($"{FullName} derives from {native}, which has no adaptor");
             var prototype = (ScriptObject)RuntimeHelpers.GetUninitializedObject(Storage);
             prototype.SetType(this);
             return _prototype = prototype;
@@ -402,17 +399,7 @@ public sealed partial class ScriptType
     private void FindAdaptor()
     {
         if (_adaptorKnown) return;
-        _ = Clr; // this may call the method recursively, so the result must be checked again
-        if (_adaptorKnown) return;
-        if (NativeBase is { } native)
-        {
-            _adaptor = Domain.FindAdaptor(native.Clr);
-            if (_adaptor == null && ClassLibrary.IsOpenToScripts(native.Clr)) _emittedAdaptor = Domain.Emitter.DefineAdaptor(this, native);
-        }
-        else
-        {
-            _adaptor = Domain.FindAdaptor(AllInterfaces);
-        }
+        _adaptor = NativeBase is { } native ? Domain.FindAdaptor(native.Clr) : Domain.FindAdaptor(AllInterfaces);
         _adaptorKnown = true;
     }
 
@@ -435,7 +422,7 @@ public sealed partial class ScriptType
             return refersToGenerated ? Domain.Emitter.DefineDelegate(types) : Expression.GetDelegateType(types);
         }
         FindAdaptor();
-        return _adaptor?.InstanceType ?? (_isWithinItself ? null : _emittedAdaptor) ?? typeof(ScriptObject);
+        return _adaptor?.InstanceType ?? typeof(ScriptObject);
     }
 
     private Type MakeNativeInstance()
