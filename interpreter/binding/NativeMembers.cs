@@ -38,9 +38,8 @@ internal static class NativeMembers
     /// <param name="called">The method to call.</param>
     public static ScriptMethod Declare(ScriptType type, MethodBase declared, MethodBase called, ScriptType[] arguments)
     {
-        var owner = declared.DeclaringType!;
-        var context = new GenericContext(DeclaringOf(type, owner).Arguments, arguments);
         declared = DefinitionOf(declared);
+        var context = new GenericContext(DeclaringOf(type, declared.DeclaringType!).Arguments, arguments);
         var types = type.Domain.Types;
         var parameters = declared.GetParameters().Skip(StandIns.IsForInstance(declared) ? 1 : 0)
             .Select(p => types.Declared(p.ParameterType, context));
@@ -67,12 +66,13 @@ internal static class NativeMembers
         return null;
     }
 
-    // Scripts may call an inherited method by the name of the derived class.
-    private static ScriptType DeclaringOf(ScriptType type, Type owner)
+    // Scripts may call an inherited method by the name of the derived class. Definitions are compared, because the native types of the
+    // arguments differ where only one of the two classes has a constraint.
+    private static ScriptType DeclaringOf(ScriptType type, Type definition)
     {
         for (var t = type; t != null; t = t.Base)
         {
-            if (t.Clr == owner) return t;
+            if ((t.Definition ?? t).Clr == definition) return t;
         }
         return type;
     }
