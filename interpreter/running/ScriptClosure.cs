@@ -93,12 +93,11 @@ internal abstract unsafe class ScriptClosure
         return code;
     }
 
-    // These delegates are cached for the same reason as those of script methods.
+    // These delegates are cached for the same reason as those of script methods. Types are compared, since several can have one name.
     private static Delegate Forward(ScriptMethod method, object? target, Type type)
     {
         var domain = method.DeclaringType.Domain;
-        object identity = method.Native == null ? method.Number : method.Native;
-        string key = $"{method} {identity} {string.Join(',', method.GenericArguments)} {type}";
+        var key = ((object?)method.Native ?? method, type, new TypeTable.Instance(method.DeclaringType, method.Arguments));
         return domain.Forwarded.GetOrCreateValue(target ?? domain).GetOrAdd(key, _ => MakeNew(method, target, type));
     }
 

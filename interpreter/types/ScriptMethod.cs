@@ -37,8 +37,8 @@ public sealed class ScriptMethod
         if (signature.Header.IsInstance == IsStatic) throw new ScriptException($"{this}: its signature and its flags differ");
         bool isValid = Name switch
         {
-            ".ctor" => !IsStatic && signature.ReturnType.FullName == "System.Void",
-            ".cctor" => IsStatic && signature.ReturnType.FullName == "System.Void",
+            ".ctor" => !IsStatic && signature.ReturnType.IsVoid,
+            ".cctor" => IsStatic && signature.ReturnType.IsVoid,
             _ => !IsStatic || !declaringType.IsDelegate,
         };
         if (!isValid) throw new ScriptException($"{this} has a signature that its name does not allow");

@@ -148,6 +148,8 @@ public sealed partial class ScriptType
 
     internal bool IsObject => _clr == typeof(object);
 
+    internal bool IsVoid => _clr == typeof(void);
+
     internal GenericContext Context => new(Arguments, []);
 
     internal ScriptType? Base

@@ -55,5 +55,5 @@ internal sealed class TypeProvider(ScriptModule module) : ISignatureTypeProvider
         (uint)index < (uint)arguments.Length ? arguments[index] : throw new BadImageFormatException($"there is no type parameter {index}");
 
     private static ScriptType Storable(ScriptType type) =>
-        type.IsAddress || type.FullName == "System.Void" ? throw new BadImageFormatException($"nothing can hold a {type}") : type;
+        type.IsAddress || type.IsVoid ? throw new BadImageFormatException($"nothing can hold a {type}") : type;
 }
