@@ -342,9 +342,8 @@ internal sealed partial class MethodDecoder
         else
         {
             EmitLoad(Op.RefLdI1, type, Read(reference), 0);
-            // The reference may lead into an array or a native object, where objects of all script classes can lie.
-            if (reference.InSpan != null) FromNative(type);
-            else if (type.IsScriptClass) Emit(Op.Check, _stack[^1].Home, 0, Pool(type));
+            // The reference may lead into an array or a native object, where adaptor instances and objects of all script classes can lie.
+            FromNative(type);
         }
         if (wanted != null && wanted != type) _stack[^1] = _stack[^1] with { Type = wanted };
     }
