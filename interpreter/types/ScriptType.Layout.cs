@@ -432,22 +432,14 @@ public sealed partial class ScriptType
         var definition = Definition!.Clr;
         try
         {
-            return definition.MakeGenericType(Arguments.Select(a => a.Clr).ToArray());
+            return NativeMembers.Close(definition.GetGenericArguments(), Arguments, definition.MakeGenericType);
         }
-        catch (ArgumentException)
+        catch (ArgumentException e)
         {
-            // ScriptObject may not meet a constraint that the generated class itself meets.
-            try
-            {
-                return definition.MakeGenericType(Arguments.Select(a => a.ReflectionType).ToArray());
-            }
-            catch (ArgumentException e)
-            {
-                // Such as IParsable, whose argument must implement it. No native object does so for a type of scripts; its static members
-                // lead to those of the script.
-                if (IsInterface) return definition;
-                throw new ScriptException($"{FullName}: {e.Message}", e);
-            }
+            // Such as IParsable, whose argument must implement it. No native object does so for a type of scripts; its static members lead to
+            // those of the script.
+            if (IsInterface) return definition;
+            throw new ScriptException($"{FullName}: {e.Message}", e);
         }
     }
 
