@@ -196,6 +196,10 @@ public sealed class DomainTests
         Assert.Contains("convert its items with Select", Assert.Throws<ScriptException>(() => _domain.Run("Hostile", "Coins", 2)).Message);
     }
 
+    [Fact]
+    public void Two_delegates_that_return_each_other_are_refused() =>
+        Assert.Contains("return each other", Assert.Throws<ScriptException>(() => _domain.Run("Hostile", "EndlessType")).Message);
+
     [Theory]
     [InlineData("Hurry")]
     [InlineData("FailAfterWait")]
