@@ -176,8 +176,8 @@ internal static class NativeMembers
         }
         catch (ArgumentException)
         {
-            // ScriptObject may not meet a constraint that the generated class itself meets. Where there is no constraint it stays, since it is
-            // the type of the items in the script's own lists and spans.
+            // ScriptObject may not meet a constraint that the generated class itself meets. Where there is no constraint it stays, since it
+            // is the type of the items in the script's own lists and spans.
             return make(arguments.Zip(parameters, (a, p) => IsConstrained(p) ? a.ReflectionType : a.Clr).ToArray());
         }
     }

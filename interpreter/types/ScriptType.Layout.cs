@@ -429,7 +429,7 @@ public sealed partial class ScriptType
         return _adaptor?.InstanceType ?? typeof(ScriptObject);
     }
 
-    /// <summary>Whether this is the other type, or an array, a reference or an instance of a native generic type that is made of it.</summary>
+    /// <summary>Whether this is the other type, or an array, a reference or a native generic type that is made of it.</summary>
     internal bool Names(ScriptType other) =>
         this == other || Element?.Names(other) == true || Module == null && Array.Exists(Arguments, a => a.Names(other));
 
@@ -442,8 +442,8 @@ public sealed partial class ScriptType
         }
         catch (ArgumentException e)
         {
-            // Such as IParsable, whose argument must implement it. No native object does so for a type of scripts; its static members lead to
-            // those of the script.
+            // Such as IParsable, whose argument must implement it. No native object does so for a type of scripts; its static members lead
+            // to those of the script.
             if (IsInterface) return definition;
             throw new ScriptException($"{FullName}: {e.Message}", e);
         }

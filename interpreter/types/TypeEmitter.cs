@@ -346,7 +346,8 @@ internal sealed class TypeEmitter(ScriptDomain domain)
     {
         if (type == self) return builder;
         if (!type.Names(self)) return type.Clr;
-        if (type.Element == null) return type.Definition!.Clr.MakeGenericType(type.Arguments.Select(a => ClrOf(a, self, builder)).ToArray());
+        if (type.Element == null)
+            return type.Definition!.Clr.MakeGenericType(type.Arguments.Select(a => ClrOf(a, self, builder)).ToArray());
         var element = ClrOf(type.Element, self, builder);
         return type.IsAddress ? element.MakeByRefType() : type.Rank == 1 ? element.MakeArrayType() : element.MakeArrayType(type.Rank);
     }
