@@ -2,7 +2,6 @@ using System;
 using System.Collections;
 using System.Collections.Generic;
 using System.Linq;
-using System.Reflection;
 using Cinderhold.Engine;
 using Cinderhold.Interpreter;
 
@@ -38,20 +37,27 @@ internal static class ComponentRedirections
 
     private delegate object? Call(SceneObject? owner, ScriptType type, bool includeInactive);
 
-    // Replaces the generic overload that has no parameters, or only the flag for inactive objects.
+    // Replaces all generic overloads. Their last parameter, if any, is the flag for inactive objects. One has a list before it, to which it
+    // adds what it finds.
     private static void Register(ScriptDomain domain, Type owner, string name, Call call)
     {
-        var native = owner.GetMember(name, MemberTypes.Method, BindingFlags.Public | BindingFlags.Instance | BindingFlags.Static)
-            .Cast<MethodInfo>().FirstOrDefault(m => m.IsGenericMethod && m.GetParameters().All(p => p.ParameterType == typeof(bool)));
-        domain.RegisterRedirectionForScriptTypes(native, (stack, top, method, _) =>
-        {
-            bool includeInactive = method.ParameterCount > 0 && stack.Read<bool>(top - 1);
-            int first = top - method.ParameterCount - (method.IsStatic ? 0 : 1);
-            var target = method.IsStatic ? null : stack.Read<object>(first) ?? throw new NullReferenceException();
-            for (int i = first; i < top; i++) stack.Release(i);
-            stack.Write(first, call(target as SceneObject ?? (target as Component)?.SceneObject, method.GenericArguments[0], includeInactive));
-            return first + 1;
-        });
+        foreach (var native in owner.GetMethods().Where(m => m.Name == name && m.IsGenericMethod))
+            domain.RegisterRedirectionForScriptTypes(native, (stack, top, method, _) =>
+            {
+                bool includeInactive = method.ParameterCount > 0 && stack.Read<bool>(top - 1);
+                int first = top - method.ParameterCount - (method.IsStatic ? 0 : 1);
+                var target = method.IsStatic ? null : stack.Read<object>(first) ?? throw new NullReferenceException();
+                var list = method.ParameterCount > 1 ? stack.Read<IList>(first + 1) ?? throw new NullReferenceException() : null;
+                for (int i = first; i < top; i++) stack.Release(i);
+                var found = call(target as SceneObject ?? (target as Component)?.SceneObject, method.GenericArguments[0], includeInactive);
+                if (list == null)
+                {
+                    stack.Write(first, found);
+                    return first + 1;
+                }
+                foreach (object component in (IList)found!) list.Add(component);
+                return first;
+            });
     }
 
     private static object Add(SceneObject owner, ScriptType type)

@@ -71,7 +71,10 @@ internal static class ScriptJson
     {
         var map = (IDictionary)Activator.CreateInstance(native)!;
         foreach (var (name, value) in json)
-            map[types[0].NativeType == typeof(string) ? name : JsonSerializer.Deserialize(name, types[0].NativeType)!] = ToNative(Read(value, types[1]));
+        {
+            object? key = types[0].NativeType == typeof(string) ? name : ToNative(Read(JsonNode.Parse(name), types[0]));
+            map[key!] = ToNative(Read(value, types[1]));
+        }
         return map;
     }
 
