@@ -323,7 +323,7 @@ public sealed class TownPlayTests : IDisposable
 
     private void Drag(Vector2 from, Vector2 to, bool isDoubleClick = false)
     {
-        for (int i = 0; i <= 5; i++) Hold(Vector2.Lerp(from, to, Math.Min(1, i / 4f)), isDoubleClick);
+        for (int i = 0; i < 2; i++) Hold(Vector2.Lerp(from, to, i / 2f), isDoubleClick); // it moves until it is lifted
         for (int i = 0; i < 3; i++)
         {
             Input.Feed(new InputFrame { Pointer = to });
