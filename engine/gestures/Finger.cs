@@ -85,7 +85,8 @@ internal sealed class Finger
     {
         Ignore();
         if (_isMoving) Gestures.Raise(IsDrag ? GestureKind.DragEnd : GestureKind.SwipeEnd, _gesture);
-        else if (!_wasLong && !HasLeftItsPlace) Gestures.Raise(GestureKind.SimpleTap, _gesture);
+        // A double click is one tap: the first half may have moved the map, so that the second one would hit something else.
+        else if (!_wasLong && !HasLeftItsPlace && !Input.IsDoubleClick) Gestures.Raise(GestureKind.SimpleTap, _gesture);
         Gestures.Raise(GestureKind.TouchUp, _gesture);
     }
 }

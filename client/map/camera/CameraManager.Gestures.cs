@@ -75,7 +75,6 @@ public partial class CameraManager
         if (gesture.TouchCount > 2 || _context == null) return;
         (_context.pinchNew, _context.pinchIn) = (true, pinchIn);
         (_context.deltaPinch, _context.deltaTime) = (gesture.DeltaPinch, gesture.DeltaTime);
-        Set(B_SWIPE, false);
         Set(B_PINCH, true);
     }
 }
