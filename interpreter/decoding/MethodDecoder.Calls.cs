@@ -51,11 +51,7 @@ internal sealed partial class MethodDecoder
             return;
         }
         if (method.Native != null) CallNative(method, isVirtual, slots);
-        else if (method.DeclaringType.IsDelegate)
-        {
-            if (method != method.DeclaringType.GetMethod("Invoke")) throw new BadImageFormatException($"{method} cannot be called");
-            CallDelegate(method, slots);
-        }
+        else if (method.DeclaringType.IsDelegate) CallDelegate(NativeInvoke(method), slots);
         else CallScript(method, isVirtual, slots);
         PushResult(method, slots);
     }
@@ -136,9 +132,15 @@ internal sealed partial class MethodDecoder
     private void CallDelegate(ScriptMethod method, uint slots)
     {
         if (method.Result.IsAddress) throw new ScriptException($"{method} gives a reference, which scripts cannot follow");
-        var invoke = method.Native as MethodInfo ?? method.DeclaringType.Clr.GetMethod("Invoke")!;
-        var native = new ScriptMethod(method.DeclaringType, invoke, method.Parameters, method.Result, []);
-        Emit(Op.CallDelegate, slots, 0, Pool(new CallSite(native, CallMode.Virtual)));
+        Emit(Op.CallDelegate, slots, 0, Pool(new CallSite(method, CallMode.Virtual)));
+    }
+
+    // The code of a delegate's method is not in the script's assembly, but in the native type.
+    private static ScriptMethod NativeInvoke(ScriptMethod method)
+    {
+        var type = method.DeclaringType;
+        if (method != type.GetMethod("Invoke")) throw new BadImageFormatException($"{method} cannot be called");
+        return new ScriptMethod(type, type.Clr.GetMethod("Invoke")!, method.Parameters, method.Result, []);
     }
 
     private void PushResult(ScriptMethod method, uint slots)
@@ -320,6 +322,7 @@ internal sealed partial class MethodDecoder
     private void LoadFunction(ScriptMethod method, bool isVirtual)
     {
         if (method.IsConstructor) throw new BadImageFormatException($"{method} cannot be called by a delegate");
+        if (method is { Native: null, DeclaringType.IsDelegate: true }) method = NativeInvoke(method);
         if (isVirtual) PopObject();
         Push(new Value { Kind = ValueKind.Long, Place = Place.Token, Token = new Function(method, isVirtual) });
     }

@@ -225,9 +225,8 @@ internal sealed partial class MethodDecoder
     private void FromNative(ScriptType type)
     {
         if (type.Kind != ValueKind.Object || type.IsClosedToScripts) return;
-        uint place = _stack[^1].Home;
-        Emit(Op.ToScript, place);
-        if (type.IsScriptClass) Emit(Op.Check, place, 0, Pool(type));
+        if (type.IsScriptClass) Emit(Op.Check, _stack[^1].Home, 0, Pool(type)); // also converts an adaptor instance
+        else Emit(Op.ToScript, _stack[^1].Home);
     }
 
     private void LoadStatic()

@@ -67,7 +67,7 @@ internal static unsafe partial class Interpreter
             case Op.StElemR: ((object?[])R(a)!)[*(int*)b] = R(c); break;
 
             case Op.LetPass: if (ScriptGate.IsWanted) ScriptGate.LetPass(); break;
-            case Op.Check: Check(R(a), Type(pool, ip->C)); break;
+            case Op.Check: Check(R(a) = SlotAccess.ToScript(R(a)), Type(pool, ip->C)); break;
             case Op.IsInstance: R(a) = R(b) is { } value && Type(pool, ip->C).IsInstance(value) ? value : null; break;
             case Op.ToNative: R(a) = ToNative(R(a), Type(pool, ip->C)); break;
             case Op.ToScript: R(a) = SlotAccess.ToScript(R(a)); break;

@@ -407,6 +407,8 @@ public sealed partial class ScriptType
 
     private Type FindClr()
     {
+        if (!RuntimeHelpers.TryEnsureSufficientExecutionStack())
+            throw new ScriptException($"{FullName} and other types hold, take or return each other");
         if (IsParameter) throw new ScriptException($"{FullName} stands for no type here");
         if (IsAddress) return Element!.Clr.MakeByRefType();
         if (IsArray) return Rank == 1 ? Element!.Clr.MakeArrayType() : Element!.Clr.MakeArrayType(Rank);
@@ -418,11 +420,9 @@ public sealed partial class ScriptType
         if (IsDelegate)
         {
             var invoke = GetMethod("Invoke") ?? throw new ScriptException($"{FullName} has no Invoke");
-            if (!RuntimeHelpers.TryEnsureSufficientExecutionStack())
-                throw new ScriptException($"{FullName} and another delegate take or return each other");
             ScriptType[] types = [.. invoke.Parameters, invoke.Result];
-            // Expressions cannot generate a delegate type that takes or returns itself, or a reference to a generated struct.
-            bool isSpecial = Array.Exists(types, t => t.Names(this) || t.IsAddress && t.Clr.IsCollectible);
+            // Expressions cannot generate a delegate type that takes or returns itself, and not always one with a generated struct or enum.
+            bool isSpecial = Array.Exists(types, t => t.Names(this) || t.Clr.IsCollectible);
             return isSpecial ? Domain.Emitter.DefineDelegate(this, types) : Expression.GetDelegateType(types.Select(t => t.Clr).ToArray());
         }
         FindAdaptor();

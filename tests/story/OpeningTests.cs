@@ -39,7 +39,8 @@ public sealed class OpeningTests : IDisposable
         _world.Step(30);
         GameStage.Until(() => StoredStep() == 2, "the stored step");
 
-        MainReloadManager.ReloadGame();
+        // The game restarts after the OnFrame of its objects. Between two frames, a shot could still hit and not find its effect.
+        Timers.Start(MainReloadManager.ReloadGame);
         GameStage.AwaitTitle();
         _world.Errors.RemoveAll(error => error.Contains("NewReloadGame!"));
         LoadingAnimation.UnLoad();

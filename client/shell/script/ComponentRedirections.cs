@@ -23,6 +23,15 @@ internal static class ComponentRedirections
             Register(domain, owner, nameof(SceneObject.GetComponentInParent), (owner, type, inactive) => First(InParents(owner!, inactive), type));
             Register(domain, owner, nameof(SceneObject.GetComponentInChildren), (owner, type, inactive) => First(InChildren(owner!, inactive), type));
             Register(domain, owner, nameof(SceneObject.GetComponentsInChildren), (owner, type, inactive) => All(InChildren(owner!, inactive), type));
+            // "typeof" gives the class of the script object, not that of the component.
+            domain.RegisterRedirection(owner.GetMethod(nameof(SceneObject.GetComponent), [typeof(Type)]), (stack, top, _, _) =>
+            {
+                var (target, type) = (ObjectOf(stack.Read<object?>(top - 2))!, stack.Read<Type>(top - 1));
+                object? found = target.GetComponent(type) ?? (object?)Own(target).Find(c => type.IsInstanceOfType(c.ScriptObject));
+                stack.Release(top - 1);
+                stack.Write(top - 2, found);
+                return top - 1;
+            });
         }
         Register(domain, typeof(Scenes), nameof(Scenes.FindFirst), (_, type, inactive) => First(Scenes.FindAll<ScriptAdaptorInstance>(inactive), type));
         Register(domain, typeof(Scenes), nameof(Scenes.FindAll), (_, type, inactive) => All(Scenes.FindAll<ScriptAdaptorInstance>(inactive), type));
@@ -49,7 +58,7 @@ internal static class ComponentRedirections
                 var target = method.IsStatic ? null : stack.Read<object>(first) ?? throw new NullReferenceException();
                 var list = method.ParameterCount > 1 ? stack.Read<IList>(first + 1) ?? throw new NullReferenceException() : null;
                 for (int i = first; i < top; i++) stack.Release(i);
-                var found = call(target as SceneObject ?? (target as Component)?.SceneObject, method.GenericArguments[0], includeInactive);
+                var found = call(ObjectOf(target), method.GenericArguments[0], includeInactive);
                 if (list == null)
                 {
                     stack.Write(first, found);
@@ -59,6 +68,8 @@ internal static class ComponentRedirections
                 return first;
             });
     }
+
+    private static SceneObject? ObjectOf(object? target) => target as SceneObject ?? (target as Component)?.SceneObject;
 
     private static object Add(SceneObject owner, ScriptType type)
     {
