@@ -105,8 +105,7 @@ public sealed class WorldState(Vector2Int? goal = null) : GameState(StateKind.Wo
 
     private void OnTap(PointerEvent tap)
     {
-        if (tap.isOverGui || IsBusy) return;
-        var grid = WorldTaps.GridMeantBy(tap.position);
+        if (tap.isOverGui || IsBusy || WorldTaps.GridMeantBy(tap.position) is not { } grid) return;
         _card.Show(grid);
         MakeRoomAbove(grid);
     }

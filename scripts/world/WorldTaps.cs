@@ -11,9 +11,9 @@ public static class WorldTaps
 
     /// <summary>
     /// Returns the grid of the town or horde whose picture or sign is at a point of the screen; otherwise the grid of the ground at
-    /// that point.
+    /// that point, or null beyond the edge of the world.
     /// </summary>
-    public static Vector2Int GridMeantBy(Vector2 screen)
+    public static Vector2Int? GridMeantBy(Vector2 screen)
     {
         var ground = MapUtils.GetGlobalGridPosFromScreenPos(screen);
         var tapped = MapView.Under(screen);
@@ -22,8 +22,8 @@ public static class WorldTaps
         for (int y = ground.Y - Behind; y <= ground.Y + Before; y++)
             for (int x = ground.X - Across; x <= ground.X + Across; x++)
                 if (ShapeAt(x, y) is { } shape && shape.Contains(FromFoot(tapped, x, y))) return new Vector2Int(x, y);
-        int last = MapPlaceConfig.mapBlockGridWidth - 1;
-        return new Vector2Int(Math.Clamp(ground.X, 0, last), Math.Clamp(ground.Y, 0, last));
+        int side = MapPlaceConfig.mapBlockGridWidth;
+        return ground.X >= 0 && ground.X < side && ground.Y >= 0 && ground.Y < side ? ground : null;
     }
 
     private static Vector2 FromFoot(Vector3 tapped, int x, int y)
