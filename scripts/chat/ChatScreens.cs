@@ -18,26 +18,26 @@ public sealed class ChatScreens : GameScreen
         Listen("ShowPrivateChatFrame", player => PrivateChatScreen.Open((ChatPlayerVO)player!));
         Listen("ShowChatSearchPlayer", _ => Window.Open(() => new ChatSearchWindow()));
         Listen(States.Changed, _ => OnStateChanged());
-        UntilClosed(EscapeKey.Add(GoBack));
     }
 
     private static bool IsOnAMap => States.Current is { Kind: StateKind.Town or StateKind.World or StateKind.Road };
 
     public static void Begin() => _ = new ChatScreens();
 
-    private static void Open()
-    {
-        if (ChatManager.instance.isConnect) ChatFrame.Open();
-        else Toast.Say("10");
-    }
-
-    private static bool GoBack()
+    /// <summary>Goes back in the chat window, or closes it. Returns false if it was not open.</summary>
+    public static bool GoBack()
     {
         if (ChatFrame.instance is not { IsOpen: true } window) return false;
         var page = window.chatPanel.rightPage;
         if (page.btnBack.ActiveSelf) page.OnBack();
         else window.CloseUI();
         return true;
+    }
+
+    private static void Open()
+    {
+        if (ChatManager.instance.isConnect) ChatFrame.Open();
+        else Toast.Say("10");
     }
 
     // News that arrives during a battle is shown on the next map.

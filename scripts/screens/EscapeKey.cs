@@ -4,8 +4,8 @@ using Cinderhold;
 using Cinderhold.Engine;
 
 /// <summary>
-/// Handles the Escape key. It closes the topmost thing: the message box, else a window, else whatever registered last. Battles read
-/// the key themselves.
+/// Handles the Escape key. It closes the topmost thing: the message box, else a window, else the chat, else whatever registered last.
+/// Battles read the key themselves.
 /// </summary>
 public static class EscapeKey
 {
@@ -23,8 +23,7 @@ public static class EscapeKey
     }
 
     /// <summary>
-    /// Registers a handler for something that is not a window, such as a menu or the chat. Returns a delegate that removes the
-    /// handler.
+    /// Registers a handler for something that is not a window, such as a menu. Returns a delegate that removes the handler.
     /// </summary>
     /// <param name="close">Closes the thing; returns false if it was not open.</param>
     public static Action Add(Func<bool> close)
@@ -37,7 +36,7 @@ public static class EscapeKey
     {
         if (Question.IsShown) Question.Dismiss();
         else if (PopupFacade.instance!.HasAnyPopup()) PopupFacade.instance.CloseTopView(null);
-        else if (MatchManager.Instance is not { IsFighting: true })
+        else if (MatchManager.Instance is not { IsFighting: true } && !ChatScreens.GoBack())
             for (int i = _closers.Count - 1; i >= 0; i--)
                 if (_closers[i]()) return;
     }
