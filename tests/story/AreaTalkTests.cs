@@ -1,6 +1,7 @@
 using System;
 using System.Linq;
 using Cinderhold.Engine;
+using Cinderhold.Interpreter;
 using Cinderhold.Scenes;
 using Cinderhold.Services.Road;
 using Cinderhold.Tests.Engine;
@@ -93,11 +94,13 @@ public sealed class AreaTalkTests : IDisposable
         Assert.Empty(Cinderhold.Engine.Scenes.FindAll<WallZombieAnimController_NEW>(includeInactive: true));
     }
 
-    private void HearOut(string conversation) => GameStage.Until(() =>
+    // The game learns only from the service's answer that a conversation was heard.
+    private static void HearOut(string conversation) => GameStage.Until(() =>
     {
         StoryHand.Click("DialogBox(Clone)/touch");
-        return _game.Services.Database.Run(db => RoadService.RulesReadBy(db, Player)).Contains(conversation);
-    }, $"{conversation} to be stored");
+        var state = (ScriptObject)GameStage.Call("PlayerModel", "get_State")!;
+        return ((string)state.Type.GetField("RulesRead")!.GetValue(state)!).Contains(conversation);
+    }, $"{conversation} to be known as heard");
 
     private void Win(int areas)
     {
