@@ -17,6 +17,8 @@ internal sealed class CameraIdleState : CameraStateBase
     public override void OnEnter(StateMachine sm, int prevStateId)
     {
         var context = ContextOf(sm);
+        // After a zoom or a flight, the speed of the swipe that it interrupted no longer counts.
+        if (prevStateId != CameraConst.SwipeState) context.continueScroll = false;
         if (!context.continueScroll) return;
         var glide = context.scrollMoveContext;
         _startTime = _lastTime = glide.totalTime;
