@@ -404,6 +404,7 @@ internal sealed partial class MethodDecoder
         return owner == typeof(Activator) || owner == typeof(object) && method.Name is "MemberwiseClone" or "GetType"
             || owner == typeof(Enumerable) && method.Name is "OfType" or "Cast" || method.Name is "InitializeArray" or "CreateSpan"
             || GuardedAwaiters.GuardFor(method.Native) != null
+            || method.Name == nameof(IDisposable.Dispose) // some wait outside the gate
             || method.DeclaringType.Domain.RedirectionTable.Leads(method);
     }
 
